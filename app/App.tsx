@@ -1,0 +1,106 @@
+import { Component, lazy, type ReactNode, Suspense } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { navigation } from '#/foundation/navigation';
+import { NotificationToggleSettings } from '#/foundation/notificationToggles';
+import { askServerClock, readLocationVersion, restoreSession, settleIds } from '#/foundation/start';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { startDeveloperTools } from '#/platform/developerTools';
+import { loadFonts } from '#/platform/fonts';
+import { initialLink, onLink } from '#/platform/links';
+import { hideSplash } from '#/platform/splash';
+import { AppRouter } from '#/shell/AppRouter';
+
+// What lies over the router is loaded once the first scene stands.
+const ModalPriceRangeTrip = lazy(() =>
+  import('#/trips/ModalPriceRangeTrip').then((file) => ({ default: file.ModalPriceRangeTrip })),
+);
+const LocationFileUpdater = lazy(() =>
+  import('#/location/LocationFileUpdater').then((file) => ({ default: file.LocationFileUpdater })),
+);
+const ModalUpdateNeeded = lazy(() =>
+  import('#/components/modals/ModalUpdateNeeded').then((file) => ({
+    default: file.ModalUpdateNeeded,
+  })),
+);
+
+const incoming = () => import('#/IncomingLinks');
+
+const splashTime = 1000;
+const timeBeforeLinks = 1200;
+
+export class App extends Component<{}, { updatingLocation: boolean; failed: boolean }> {
+  state = { updatingLocation: false, failed: false };
+  private endings: (() => void)[] = [];
+
+  static getDerivedStateFromError = () => ({ failed: true });
+  componentDidCatch(error: Error) {
+    console.warn(error.message);
+  }
+
+  constructor(props: {}) {
+    super(props);
+    // Before anything is drawn: the first scene reads this state and the store after it.
+    void restoreSession();
+  }
+
+  componentDidMount() {
+    void loadFonts();
+    void NotificationToggleSettings();
+    void askServerClock();
+    void settleIds();
+    void readLocationVersion();
+    void incoming().then((links) => links.reportStart());
+
+    const relay = (event: string, to: string) => {
+      const subscription = AppEventBus.addListener(event, (data) => AppEventBus.emit(to, data));
+      this.endings.push(() => subscription.remove());
+    };
+    relay('priceRangeTagUpdate', 'showModal');
+    relay('updateLocation', 'updateLocationInApp');
+
+    const links = onLink((link) => void incoming().then((file) => file.followLink(link)));
+    const splash = setTimeout(hideSplash, splashTime);
+    const start = setTimeout(async () => {
+      const { askHouseShiftingPool, followStartLink } = await incoming();
+      askHouseShiftingPool();
+      followStartLink(await initialLink().catch(() => null));
+    }, timeBeforeLinks);
+    this.endings.push(
+      startDeveloperTools({ navigation }),
+      () => links.remove(),
+      () => clearTimeout(splash),
+      () => clearTimeout(start),
+    );
+  }
+
+  componentWillUnmount() {
+    for (const end of this.endings) end();
+  }
+
+  /** Takes the router down while the table of places is replaced, and brings it back. */
+  toggleStackView = (updatingLocation: boolean) => {
+    this.setState({ updatingLocation });
+    if (updatingLocation) return;
+    void restoreSession().then(() => incoming().then((links) => links.returnAfterUpdate()));
+  };
+
+  render(): ReactNode {
+    if (this.state.failed) return null;
+    const { updatingLocation } = this.state;
+    return (
+      <SafeAreaProvider style={styles.window}>
+        <View style={styles.window}>
+          {!updatingLocation && <AppRouter />}
+          <Suspense fallback={null}>
+            {!updatingLocation && <ModalPriceRangeTrip />}
+            <LocationFileUpdater toggleStackView={this.toggleStackView} />
+            <ModalUpdateNeeded />
+          </Suspense>
+        </View>
+      </SafeAreaProvider>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ window: { flex: 1 } });

@@ -1,0 +1,23 @@
+// For those who build on the kit from outside. The application itself imports from the files that
+// define things: through here every part would come along with every other.
+export * from './families/AdditionalServiceFamily';
+export * from './families/Avatars';
+export * from './families/BadgeFamily';
+export * from './families/BannerFamily';
+export * from './families/Buttons';
+export * from './families/Cards';
+export * from './families/ChipFamily';
+export * from './families/CollapsibleFamily';
+export * from './families/Icons';
+export * from './families/Inputs';
+export * from './families/ListFamily';
+export * from './families/ListItemFamily';
+export * from './families/MenuBars';
+export * from './families/NavbarFamily';
+export * from './families/ProgressBarFamily';
+export * from './families/SeparatorFamily';
+export * from './families/SliderFamily';
+export * from './families/SlidingUpPanelFamily';
+export * from './families/SnackbarFamily';
+export * from './families/SwitchFamily';
+export * from './families/Typography';

@@ -1,0 +1,138 @@
+import type { ReactNode } from 'react';
+import {
+  type ColorValue,
+  type Insets,
+  PixelRatio,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { H5, type H6 } from '#/components/typography/Typography';
+import { PressArea } from './PressArea';
+import { usePressLock } from './usePressLock';
+
+/** What one kind of button fixes. */
+export interface ButtonLook {
+  /** The outer container; without it the button stands directly in its parent. */
+  frame?: StyleProp<ViewStyle>;
+  box: StyleProp<ViewStyle>;
+  caption?: StyleProp<TextStyle>;
+  Caption?: typeof H5 | typeof H6;
+  /** Lines of the caption at most; 0 is any number. */
+  lines?: number;
+  leftIcon?: StyleProp<ViewStyle>;
+  rightIcon?: StyleProp<ViewStyle>;
+  disabledBox?: StyleProp<ViewStyle>;
+  disabledCaption?: StyleProp<TextStyle>;
+  /** The caller's style wins over the fill, or the ink over the caller's style. */
+  fillFirst?: boolean;
+  inkLast?: boolean;
+  pressOpacity?: number;
+  /** Shows at its press opacity while it is locked or held back. */
+  dims?: boolean;
+  lock?: number;
+  guard?: (action?: () => void) => void;
+  atTouchDown?: boolean;
+  /** Only looks disabled. */
+  actsDisabled?: boolean;
+  hitSlop?: Insets;
+}
+
+export interface ButtonProps {
+  buttonTitle?: string | number | null;
+  onPressIn?: () => void;
+  iconSource?: ReactNode;
+  iconRightSource?: ReactNode;
+  disabled?: boolean;
+  disableOpacityChange?: boolean;
+  backgroundColor?: ColorValue;
+  textColor?: ColorValue;
+  borderColor?: ColorValue;
+  buttonStyle?: StyleProp<ViewStyle>;
+  buttonContainerStyle?: StyleProp<ViewStyle>;
+  buttonTitleStyle?: StyleProp<TextStyle>;
+  leftIconStyle?: StyleProp<ViewStyle>;
+  /** For a button without a caption. */
+  accessibilityLabel?: string;
+  'aria-selected'?: boolean;
+  testID?: string;
+}
+
+/** Turns a fixed height into the least one, so that enlarged text is not cut. */
+export function growing(style: StyleProp<ViewStyle>): ViewStyle {
+  const { height, minHeight, ...rest } = StyleSheet.flatten(style) ?? {};
+  return typeof height === 'number'
+    ? { ...rest, minHeight: Math.max(height, Number(minHeight) || 0) }
+    : { ...rest, height, minHeight };
+}
+
+export function ButtonBase({
+  look,
+  atTouchDown = look.atTouchDown,
+  pressOpacity = look.pressOpacity ?? 0.5,
+  ...props
+}: ButtonProps & { look: ButtonLook; atTouchDown?: boolean; pressOpacity?: number }) {
+  const { Caption = H5 } = look;
+  // People who enlarge their text get a second line before anything is cut.
+  const { lines = PixelRatio.getFontScale() > 1 ? 2 : 1 } = look;
+  const { locked, run } = usePressLock(look.lock);
+  const act = look.guard ?? run;
+
+  const { backgroundColor, borderColor, textColor: color } = props;
+  const fill = props.disabled
+    ? (look.disabledBox ?? { backgroundColor: Settings.colorDisabled })
+    : [!!backgroundColor && { backgroundColor }, !!borderColor && { borderColor }];
+  const ink = props.disabled
+    ? (look.disabledCaption ?? { color: Settings.badgeGray })
+    : !!color && { color };
+  const dimmed = look.dims && (locked || props.disableOpacityChange) && { opacity: pressOpacity };
+
+  const button = (
+    <PressArea
+      onPress={() => act(props.onPressIn)}
+      atTouchDown={atTouchDown}
+      disabled={(props.disabled && !look.actsDisabled) || props.disableOpacityChange}
+      pressOpacity={pressOpacity}
+      hitSlop={look.hitSlop}
+      accessibilityLabel={props.accessibilityLabel}
+      aria-selected={props['aria-selected']}
+      testID={props.testID}
+      style={growing([
+        look.box,
+        !look.frame && dimmed,
+        look.fillFirst && fill,
+        props.buttonStyle,
+        !look.fillFirst && fill,
+      ])}
+    >
+      {props.iconSource && (
+        <View style={[look.leftIcon, props.leftIconStyle]}>{props.iconSource}</View>
+      )}
+      {props.buttonTitle != null && (
+        <Caption
+          textTitle={props.buttonTitle}
+          numberOfLines={lines}
+          textStyle={[
+            styles.caption,
+            look.caption,
+            !look.inkLast && ink,
+            props.buttonTitleStyle,
+            look.inkLast && ink,
+          ]}
+        />
+      )}
+      {props.iconRightSource && <View style={look.rightIcon}>{props.iconRightSource}</View>}
+    </PressArea>
+  );
+
+  return look.frame ? (
+    <View style={[look.frame, dimmed, props.buttonContainerStyle]}>{button}</View>
+  ) : (
+    button
+  );
+}
+
+const styles = StyleSheet.create({ caption: { flexShrink: 1, textAlign: 'center' } });

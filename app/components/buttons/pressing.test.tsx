@@ -1,0 +1,152 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { Chips } from '#/components/chips/Chips';
+import {
+  ButtonBorderedLarge,
+  ButtonLargePrimary,
+  ButtonMediumPrimary,
+  ButtonMediumTertiary,
+  ButtonRoundedMedium,
+  ButtonSmallPrimary,
+} from './Buttons';
+import { ButtonFlatten, ButtonOutlined, IconButtonLargeSecondary } from './SpecialButtons';
+import { clockSecondGuard } from './usePressLock';
+
+const onPress = jest.fn();
+const title = { buttonTitle: 'Go' };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  onPress.mockClear();
+});
+afterEach(() => {
+  jest.useRealTimers();
+  jest.restoreAllMocks();
+});
+
+/** Presses at these times, in milliseconds, and says which of the presses acted. */
+async function pressAt(times: number[], press: () => unknown) {
+  const acted: number[] = [];
+  let now = 0;
+  for (const time of times) {
+    await act(async () => jest.advanceTimersByTime(time - now));
+    now = time;
+    const before = onPress.mock.calls.length;
+    await press();
+    if (onPress.mock.calls.length > before) acted.push(time);
+  }
+  return acted;
+}
+
+type Case = [name: string, draw: () => ReactElement, presses: number[], acted: number[]];
+
+test.each<Case>([
+  ['large', () => <ButtonLargePrimary {...title} onPressIn={onPress} />, [0, 900, 1001], [0, 1001]],
+  [
+    'small',
+    () => <ButtonSmallPrimary {...title} onPressIn={onPress} />,
+    [0, 1500, 2001],
+    [0, 2001],
+  ],
+  [
+    'bordered',
+    () => <ButtonBorderedLarge {...title} onPressIn={onPress} />,
+    [0, 900, 1001],
+    [0, 1001],
+  ],
+  ['outlined', () => <ButtonOutlined {...title} onPress={onPress} />, [0, 100], [0, 100]],
+  ['disabled', () => <ButtonLargePrimary {...title} disabled onPressIn={onPress} />, [0], []],
+  [
+    'held back',
+    () => <ButtonLargePrimary {...title} disableOpacityChange onPressIn={onPress} />,
+    [0],
+    [],
+  ],
+  [
+    'disabled but rounded',
+    () => <ButtonRoundedMedium {...title} disabled onPressIn={onPress} />,
+    [0, 100],
+    [0, 100],
+  ],
+  [
+    'large with icons',
+    () => <IconButtonLargeSecondary {...title} onPressButtonLargeSecondary={onPress} />,
+    [0, 900, 1001],
+    [0, 1001],
+  ],
+  [
+    'flat',
+    () => <ButtonFlatten {...title} onPressButtonFlatten={onPress} />,
+    [0, 900, 1001],
+    [0, 1001],
+  ],
+  [
+    'flat without a lock',
+    () => <ButtonFlatten {...title} buttonFlattenDisabled={false} onPressButtonFlatten={onPress} />,
+    [0, 100],
+    [0, 100],
+  ],
+  ['chip', () => <Chips badgeText="Go" onPressChips={onPress} />, [0, 300, 1100], [0, 1100]],
+  [
+    'chip without a lock',
+    () => <Chips badgeText="Go" disabled={false} onPressChips={onPress} />,
+    [0, 100],
+    [0, 100],
+  ],
+])('a button acts once for a double tap: %s', async (_, draw, presses, acted) => {
+  await render(draw());
+  expect(await pressAt(presses, () => fireEvent.press(screen.getByText('Go')))).toEqual(acted);
+});
+
+test('the second of two taps is dropped before anything is drawn anew', async () => {
+  await render(<ButtonLargePrimary {...title} onPressIn={onPress} />);
+  await act(async () => {
+    fireEvent.press(screen.getByText('Go'));
+    fireEvent.press(screen.getByText('Go'));
+  });
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
+test('a button that comes back is not locked any more', async () => {
+  const button = <ButtonLargePrimary {...title} onPressIn={onPress} />;
+  const { unmount } = await render(button);
+  fireEvent.press(screen.getByText('Go'));
+  unmount();
+  await render(button);
+  fireEvent.press(screen.getByText('Go'));
+  expect(onPress).toHaveBeenCalledTimes(2);
+});
+
+test('all medium buttons share one guard, and act when touched or when released', async () => {
+  await render(
+    <>
+      <ButtonMediumPrimary buttonTitle="Touched" onPressIn={onPress} />
+      <ButtonMediumTertiary buttonTitle="Released" onPressButton={onPress} />
+    </>,
+  );
+  await act(async () => jest.advanceTimersByTime(10_000));
+  fireEvent(screen.getByText('Touched'), 'pressIn');
+  expect(onPress).toHaveBeenCalledTimes(1);
+  fireEvent.press(screen.getByText('Touched'));
+  fireEvent.press(screen.getByText('Released'));
+  expect(onPress).toHaveBeenCalledTimes(1);
+  await act(async () => jest.advanceTimersByTime(2000));
+  fireEvent.press(screen.getByText('Released'));
+  expect(onPress).toHaveBeenCalledTimes(2);
+  // A screen reader presses without a touch.
+  await act(async () => jest.advanceTimersByTime(2000));
+  fireEvent.press(screen.getByText('Touched'));
+  expect(onPress).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  ['within the same second and the next', [10_100, 10_900, 11_900, 12_000], [10_100, 12_000]],
+  ['across the turn of a minute', [59_900, 60_100, 61_000], [59_900, 61_000]],
+  ['in the first second of a minute', [60_000, 60_500], [60_000]],
+  ['whole minutes apart', [10_000, 70_000, 131_000], [10_000, 70_000, 131_000]],
+])('the guard of a kind drops a second tap: %s', async (_, presses, acted) => {
+  jest.spyOn(performance, 'now').mockImplementation(() => jest.now());
+  jest.setSystemTime(0);
+  const guard = clockSecondGuard();
+  expect(await pressAt(presses, () => guard(onPress))).toEqual(acted);
+});

@@ -1,0 +1,570 @@
+import type { ComponentRef, ReactNode, Ref } from 'react';
+import {
+  type ColorValue,
+  Image,
+  type ImageSourcePropType,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputProps,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { BadgeRoundedDanger } from '#/components/badges/Badges';
+import { ButtonBorderedLarge } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { clockSecondGuard } from '#/components/buttons/usePressLock';
+import {
+  AddedTruckBlue,
+  ArrowDownGreyWithoutPadding,
+  ArrowRightBlue,
+  CameraBlue,
+} from '#/components/icons/Icons';
+import {
+  CardNormalStyles,
+  CardSeparatorVerticalStyle,
+  CardSquareStyle as squareStyles,
+} from '#/components/styles/CardStyles';
+import { Settings } from '#/components/theme/Settings';
+import { H2, H4, H5, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+import { Guarded } from './Guarded';
+
+type Value = string | number | null;
+type Box = StyleProp<ViewStyle>;
+type Ink = StyleProp<TextStyle>;
+
+/** Takes presses only when there is something to do. */
+const Panel = ({
+  onPress,
+  ...box
+}: {
+  onPress?: (() => void) | false;
+  hitSlop?: number;
+  style: Box;
+  children: ReactNode;
+}) =>
+  // Not a button, which couldn't hold the links inside.
+  onPress ? <PressArea {...box} onPress={onPress} accessibilityRole="link" /> : <View {...box} />;
+
+/** The amount in one line, however long it is; `room` is the size at which one sign fills the box. */
+const fitted = (amount: Value | undefined, room: number) => ({
+  fontSize: Math.min(24, room / String(amount).length),
+});
+
+interface CardSquareProps {
+  title?: Value;
+  titleLargePrefix?: Value;
+  titleLarge?: Value;
+  titleSmall?: Value;
+  onPressTitleSmall?: () => void;
+  touchableTextComponent?: () => ReactNode;
+  componentExtra?: () => ReactNode;
+  onPressFullComponent?: () => void;
+  touchableStatus?: boolean;
+  cardBackGroundColor?: ColorValue;
+  borderColor?: ColorValue;
+  CardSquareStyle?: Box;
+}
+
+export const CardSquare = (props: CardSquareProps) => {
+  if (Object.keys(props).length === 0) return null;
+  const {
+    touchableStatus = true,
+    cardBackGroundColor: backgroundColor = Settings.colorWhite,
+    borderColor = Settings.colorBlackOpacity10,
+    onPressTitleSmall,
+  } = props;
+  return (
+    <Panel
+      onPress={touchableStatus && props.onPressFullComponent}
+      style={[squareStyles.container, { backgroundColor, borderColor }, props.CardSquareStyle]}
+    >
+      {props.title != null && <H4 textTitle={props.title} textStyle={squareStyles.title} />}
+      {!!props.titleLarge && (
+        <View style={squareStyles.row}>
+          <H5 textTitle={props.titleLargePrefix} textStyle={squareStyles.titleLargePrefix} />
+          <H2
+            textTitle={props.titleLarge}
+            textStyle={[squareStyles.titleLarge, fitted(props.titleLarge, 140)]}
+          />
+        </View>
+      )}
+      {props.titleSmall != null && (
+        <Panel
+          onPress={onPressTitleSmall}
+          hitSlop={12}
+          style={[squareStyles.row, styles.smallLine]}
+        >
+          <TextPrimary
+            textTitle={props.titleSmall}
+            textStyle={[squareStyles.titleSmall, styles.shrinking]}
+          />
+          {onPressTitleSmall && <ArrowDownGreyWithoutPadding />}
+        </Panel>
+      )}
+      {props.touchableTextComponent?.()}
+      {props.componentExtra?.()}
+    </Panel>
+  );
+};
+
+interface CardSeparatorVerticalProps {
+  title?: Value;
+  subtitleLeft?: Value;
+  subtitleLargeLeft?: Value;
+  subtitleRight?: Value;
+  subtitleLargeRight?: Value;
+  touchableStatus?: boolean;
+  onPressFullComponent?: () => void;
+  CardSeparatorVerticalStyle?: Box;
+  titleStyle?: Ink;
+  subtitleLeftStyle?: Ink;
+  subtitleLargeLeftStyle?: Ink;
+  subtitleRightStyle?: Ink;
+  subtitleLargeRightStyle?: Ink;
+}
+
+const sheet = CardSeparatorVerticalStyle;
+
+export const CardSeparatorVertical = (props: CardSeparatorVerticalProps) => {
+  if (Object.keys(props).length === 0) return null;
+  const { touchableStatus = true } = props;
+  const hasRight = !!props.subtitleRight || !!props.subtitleLargeRight;
+  const hasColumns = hasRight || !!props.subtitleLeft || !!props.subtitleLargeLeft;
+
+  const column = (small: Value | undefined, large: Value | undefined, inks: Ink[], box: Box) => (
+    <View style={[hasRight && styles.half, box]}>
+      {small != null && <H6 textTitle={small} textStyle={[sheet.subtitle, inks[0]]} />}
+      {large != null && (
+        <H2 textTitle={`${large}`} textStyle={[sheet.subtitleLarge, fitted(large, 170), inks[1]]} />
+      )}
+    </View>
+  );
+  return (
+    <Panel
+      onPress={touchableStatus && props.onPressFullComponent}
+      style={[sheet.container, props.CardSeparatorVerticalStyle]}
+    >
+      {props.title != null && (
+        <H5 textTitle={props.title} textStyle={[sheet.title, props.titleStyle]} />
+      )}
+      {hasColumns && (
+        <View style={sheet.row}>
+          {column(
+            props.subtitleLeft,
+            props.subtitleLargeLeft,
+            [props.subtitleLeftStyle, props.subtitleLargeLeftStyle],
+            null,
+          )}
+          {hasRight && <View style={sheet.separatorStyle} />}
+          {hasRight &&
+            column(
+              props.subtitleRight,
+              props.subtitleLargeRight,
+              [props.subtitleRightStyle, props.subtitleLargeRightStyle],
+              styles.atRight,
+            )}
+        </View>
+      )}
+    </Panel>
+  );
+};
+
+const pressNormalOnce = clockSecondGuard();
+
+export const CardNormal = ({
+  cardContent,
+  onPressCard,
+}: {
+  cardContent?: () => ReactNode;
+  onPressCard?: () => void;
+}) => (
+  <PressArea onPress={() => pressNormalOnce(onPressCard)} style={CardNormalStyles.container}>
+    {cardContent?.()}
+  </PressArea>
+);
+
+interface CardImageUploadProps {
+  source?: ImageSourcePropType;
+  bgWidth?: number;
+  bgHeight?: number;
+  onPress?: () => void;
+  customCardStyle?: Box;
+}
+
+const pressUploadOnce = clockSecondGuard();
+
+export const CardImageUpload = ({
+  source,
+  bgWidth: width,
+  bgHeight: height,
+  onPress,
+  customCardStyle,
+}: CardImageUploadProps) => (
+  <View style={[styles.picture, customCardStyle]}>
+    <Image source={source} resizeMode="cover" style={{ width, height }} />
+    <PressArea
+      onPress={() => pressUploadOnce(onPress)}
+      accessibilityLabel={i18n('Camera')}
+      style={styles.camera}
+    >
+      <CameraBlue width={22} height={20} />
+    </PressArea>
+  </View>
+);
+
+interface CardInputProps
+  extends Pick<
+    TextInputProps,
+    'value' | 'keyboardType' | 'autoFocus' | 'onChangeText' | 'onFocus' | 'onBlur' | 'placeholder'
+  > {
+  label?: string;
+  inputIconLeft?: ReactNode;
+  inputPrefix?: string;
+  maxlength?: number;
+  hint?: string;
+  inputRef?: Ref<ComponentRef<typeof TextInput>>;
+  containerStyle?: Box;
+}
+
+export const CardInput = ({
+  label,
+  inputIconLeft,
+  inputPrefix,
+  maxlength,
+  hint,
+  inputRef,
+  containerStyle,
+  ...field
+}: CardInputProps) => (
+  <View style={[styles.raised, styles.inputPanel, containerStyle]}>
+    <TextPrimary textTitle={label} textStyle={styles.inputLabel} />
+    <View style={styles.inputRow}>
+      {inputIconLeft || (
+        <Text style={[styles.inputPrefix, !!field.value && styles.black]}>{inputPrefix}</Text>
+      )}
+      <TextInput
+        {...field}
+        ref={inputRef}
+        maxLength={maxlength}
+        accessibilityLabel={label}
+        placeholderTextColor={Settings.colorBlackOpacity38}
+        style={styles.input}
+      />
+    </View>
+    <TextSecondary textTitle={hint} textStyle={styles.faint} />
+  </View>
+);
+
+interface CardWithSeperatorProps {
+  leftViewLabel?: Value;
+  leftViewTitle?: Value;
+  leftViewHint?: Value;
+  rightViewLabel?: Value;
+  rightViewTitle?: Value;
+  rightViewHint?: Value;
+  rightViewTitleStyle?: Ink;
+  rightViewHintStyle?: Ink;
+}
+
+export const CardWithSeperator = (props: CardWithSeperatorProps) => (
+  <View style={[styles.raised, squareStyles.row]}>
+    <View style={styles.side}>
+      <TextPrimary textTitle={props.leftViewLabel} textStyle={styles.sideLabel} />
+      <H5 textTitle={props.leftViewTitle} textStyle={styles.sideTitle} />
+      <TextPrimary textTitle={props.leftViewHint} textStyle={styles.faint} />
+    </View>
+    <View style={[styles.side, styles.rightSide]}>
+      <TextPrimary textTitle={props.rightViewLabel} textStyle={styles.sideLabel} />
+      {!!props.rightViewTitle && (
+        <TextPrimary
+          textTitle={props.rightViewTitle}
+          textStyle={[styles.sideText, props.rightViewTitleStyle]}
+        />
+      )}
+      <TextPrimary
+        textTitle={props.rightViewHint}
+        textStyle={[styles.sideText, props.rightViewHintStyle]}
+      />
+    </View>
+  </View>
+);
+
+interface CardMessageProps {
+  icon?: ReactNode;
+  headline?: Value;
+  headlineColor?: ColorValue;
+  details?: Value;
+  detailsColor?: ColorValue;
+  containerBackgroundColor?: ColorValue;
+  rightIcon?: ReactNode;
+  onPressRightIcon?: () => void;
+  containerStyle?: Box;
+  iconStyle?: Box;
+  textContainerStyle?: Box;
+  headlineStyle?: Ink;
+  detailsStyle?: Ink;
+  rightIconStyle?: Box;
+}
+
+export const CardMessage = (props: CardMessageProps) => (
+  <View
+    style={[
+      styles.message,
+      { backgroundColor: props.containerBackgroundColor },
+      props.containerStyle,
+    ]}
+  >
+    <View style={props.iconStyle}>{props.icon}</View>
+    <View style={[styles.column, props.textContainerStyle]}>
+      <H5
+        textTitle={props.headline}
+        textStyle={[styles.bold, { color: props.headlineColor }, props.headlineStyle]}
+      />
+      <H5
+        textTitle={props.details}
+        textStyle={[{ color: props.detailsColor }, props.detailsStyle]}
+      />
+    </View>
+    {props.rightIcon != null && (
+      <Guarded onError={(error) => console.warn('renderRightIcon', error.message)}>
+        <PressArea
+          onPress={props.onPressRightIcon}
+          disabled={!props.onPressRightIcon}
+          hitSlop={15}
+          accessibilityLabel={i18n('Spoken_Info')}
+          style={[styles.messageRightIcon, props.rightIconStyle]}
+        >
+          {props.rightIcon}
+        </PressArea>
+      </Guarded>
+    )}
+  </View>
+);
+
+interface CardWithImageTitleDetailsAndButtonProps {
+  haveImage?: boolean;
+  image?: ReactNode;
+  truckUpdate?: boolean;
+  title?: Value;
+  details?: Value;
+  haveButton?: boolean;
+  buttonText?: string;
+  buttonBorderColor?: ColorValue;
+  buttonTextColor?: ColorValue;
+  onPressButton?: () => void;
+  containerStyle?: Box;
+  titleStyle?: Ink;
+  titleWithIconContainerStyle?: Box;
+  titleWithIconStyle?: Ink;
+  detailsStyle?: Ink;
+  buttonStyle?: Box;
+}
+
+export const CardWithImageTitleDetailsAndButton = (
+  props: CardWithImageTitleDetailsAndButtonProps,
+) => (
+  <View style={[styles.centred, props.containerStyle]}>
+    {props.haveImage === true && props.image}
+    {props.truckUpdate ? (
+      <View style={[styles.titleWithIcon, props.titleWithIconContainerStyle]}>
+        <AddedTruckBlue />
+        <H5 textTitle={props.title} textStyle={[styles.shrinking, props.titleWithIconStyle]} />
+      </View>
+    ) : (
+      <H6 textTitle={props.title} textStyle={[styles.textCentred, props.titleStyle]} />
+    )}
+    <TextPrimary textTitle={props.details} textStyle={[styles.textCentred, props.detailsStyle]} />
+    {props.haveButton === true && (
+      <ButtonBorderedLarge
+        buttonTitle={props.buttonText}
+        borderColor={props.buttonBorderColor}
+        textColor={props.buttonTextColor}
+        buttonStyle={props.buttonStyle}
+        onPressIn={props.onPressButton}
+      />
+    )}
+  </View>
+);
+
+interface CardPrimaryWarningProps {
+  cardTitle?: Value;
+  titleLogoLeft?: ReactNode;
+  badgeText?: Value;
+  /** A text, or texts of several looks. */
+  cardDescription?: ReactNode;
+  cardDescriptionComponent?: () => ReactNode;
+  onPress?: () => void;
+  cardContainerStyle?: Box;
+  cardHeaderSectionStyle?: Box;
+  titleTextStyle?: Ink;
+  descriptionTextStyle?: Ink;
+}
+
+export const CardPrimaryWarning = (props: CardPrimaryWarningProps) => {
+  const { cardTitle, titleLogoLeft, badgeText, cardDescription, cardDescriptionComponent } = props;
+  const hasHeader = !!cardTitle || !!titleLogoLeft || !!badgeText;
+  if (!hasHeader && !cardDescription && !cardDescriptionComponent) return null;
+  return (
+    <Panel onPress={props.onPress} style={[styles.warning, props.cardContainerStyle]}>
+      {hasHeader && (
+        <View style={[styles.warningHeader, props.cardHeaderSectionStyle]}>
+          {titleLogoLeft}
+          <H6 textTitle={cardTitle} textStyle={[styles.warningTitle, props.titleTextStyle]} />
+          {!!badgeText && (
+            <BadgeRoundedDanger
+              badgeTextTitle={badgeText}
+              badgeStyle={styles.warningBadge}
+              badgeTextStyle={styles.warningBadgeText}
+            />
+          )}
+        </View>
+      )}
+      {!!cardDescription && (
+        <Text style={[styles.warningText, props.descriptionTextStyle]}>{cardDescription}</Text>
+      )}
+      {cardDescriptionComponent?.()}
+    </Panel>
+  );
+};
+
+interface CardWithSeparatorAndButtonProps {
+  title?: Value;
+  buttonText?: Value;
+  onPress?: () => void;
+  hideSeparatorAndDetailsButton?: boolean;
+  style?: Box;
+  children?: ReactNode;
+}
+
+export const CardWithSeparatorAndButton = (props: CardWithSeparatorAndButtonProps) => (
+  <View style={[styles.section, props.style]}>
+    <TextPrimary textTitle={props.title} textStyle={styles.sectionTitle} />
+    {props.children}
+    {!props.hideSeparatorAndDetailsButton && (
+      <View style={styles.sectionEnd}>
+        <PressArea onPress={props.onPress} style={styles.sectionLink}>
+          <TextPrimary textTitle={props.buttonText} textStyle={styles.sectionLinkText} />
+          <ArrowRightBlue width={10} height={10} />
+        </PressArea>
+      </View>
+    )}
+  </View>
+);
+
+interface CardQuestionAnswerProps {
+  icon?: ReactNode;
+  title?: Value;
+  textPrimaryTitle?: Value;
+  cardStyle?: Box;
+  textStyle?: Ink;
+}
+
+export const CardQuestionAnswer = (props: CardQuestionAnswerProps) => (
+  <View style={[styles.question, props.cardStyle]}>
+    {props.icon}
+    <View style={styles.column}>
+      <H6 textTitle={props.title} textStyle={styles.questionTitle} />
+      <TextPrimary textTitle={props.textPrimaryTitle} textStyle={props.textStyle} />
+    </View>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  shrinking: { flexShrink: 1 },
+  column: { flex: 1 },
+  bold: { fontWeight: 'bold' },
+  black: { color: Settings.colorBlack },
+  faint: { color: Settings.colorBlackOpacity64 },
+  centred: { alignItems: 'center' },
+  textCentred: { textAlign: 'center' },
+  raised: { borderRadius: 2, elevation: 3, backgroundColor: Settings.colorWhite },
+  smallLine: { alignItems: 'center', gap: 4 },
+  half: { width: '45%' },
+  atRight: { alignItems: 'flex-end' },
+  // The camera hangs out below; within the bounds of this box, or its lower part would take no touches.
+  picture: {
+    zIndex: 1,
+    alignSelf: 'center',
+    maxWidth: '100%',
+    paddingBottom: 20,
+    marginBottom: -20,
+  },
+  camera: {
+    position: 'absolute',
+    right: 10,
+    bottom: 0,
+    width: 48,
+    height: 48,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 24,
+    elevation: 3,
+    backgroundColor: Settings.colorWhite,
+  },
+  inputPanel: { alignItems: 'center', padding: 24 },
+  inputRow: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
+  inputLabel: { color: Settings.colorBlackOpacity50 },
+  inputPrefix: {
+    flex: 1,
+    color: Settings.colorBlackOpacity38,
+    fontSize: 22,
+    fontWeight: '600',
+    textAlign: 'right',
+  },
+  input: { flex: 2, minWidth: 0, color: Settings.colorPrimary, fontSize: 46, fontWeight: 'bold' },
+  side: { width: '49.5%', padding: 12 },
+  rightSide: { borderLeftWidth: 1, borderLeftColor: Settings.colorGrayReferral },
+  sideLabel: { color: Settings.colorBlackOpacity64, opacity: 0.7 },
+  sideTitle: { color: Settings.colorBlackOpacity88, fontWeight: '500', lineHeight: 28 },
+  sideText: { color: Settings.colorBlackOpacity88, fontWeight: '500' },
+  message: {
+    width: '94%',
+    flexDirection: 'row',
+    alignSelf: 'center',
+    gap: 12,
+    padding: 16,
+    paddingRight: 40,
+    borderRadius: 8,
+  },
+  messageRightIcon: { position: 'absolute', top: 20, right: 15, width: 14, height: 14 },
+  titleWithIcon: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  warning: { padding: 12, borderWidth: 1, borderRadius: 6, borderColor: Settings.colorBlack },
+  warningHeader: { flexDirection: 'row', alignItems: 'center', gap: 8, marginBottom: 4 },
+  warningTitle: {
+    flexShrink: 1,
+    color: Settings.colorBlack,
+    fontSize: 15,
+    lineHeight: 21,
+    fontWeight: '700',
+  },
+  warningBadge: {
+    minWidth: 0,
+    alignSelf: 'center',
+    paddingHorizontal: 8,
+    backgroundColor: Settings.colorRedWarning,
+  },
+  warningBadgeText: { fontSize: 14, lineHeight: 17, fontWeight: '600' },
+  warningText: { color: Settings.colorBlack, fontFamily: 'Roboto', fontSize: 14, lineHeight: 23 },
+  section: {
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    borderRadius: 8,
+    elevation: 0.5,
+    backgroundColor: Settings.colorWhite,
+  },
+  sectionTitle: { marginBottom: 8, color: Settings.colorBlack, fontWeight: '700' },
+  sectionEnd: {
+    alignItems: 'flex-end',
+    marginTop: 8,
+    borderTopWidth: 1,
+    borderTopColor: Settings.colorGrayLightest,
+  },
+  sectionLink: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+  sectionLinkText: { color: Settings.colorBlue },
+  question: { flexDirection: 'row', gap: 8 },
+  questionTitle: { marginTop: -2, color: Settings.colorBlackOpacity88, fontWeight: '400' },
+});

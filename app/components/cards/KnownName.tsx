@@ -1,0 +1,17 @@
+import { StyleSheet, Text } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { isAbsent } from '#/components/triproute/isAbsent';
+import { TextSecondary } from '#/components/typography/Typography';
+
+/** The name that a company is known by. */
+export const KnownName = ({ name }: { name?: string | null }) => (
+  <Text>
+    <TextSecondary textTitle="পরিচিত নামঃ " textStyle={styles.label} />
+    <TextSecondary textTitle={isAbsent(name) ? '-' : name} textStyle={styles.name} />
+  </Text>
+);
+
+const styles = StyleSheet.create({
+  label: { color: Settings.colorBlackOpacity87 },
+  name: { color: Settings.colorInfo },
+});

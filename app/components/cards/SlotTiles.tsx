@@ -1,0 +1,129 @@
+import type { ReactNode } from 'react';
+import {
+  Dimensions,
+  Image,
+  type ImageSourcePropType,
+  type ImageStyle,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { BadgeCounter } from '#/components/badges/Badges';
+import { counterText } from '#/components/badges/counterText';
+import { PressArea } from '#/components/buttons/PressArea';
+import { clockSecondGuard } from '#/components/buttons/usePressLock';
+import { CardSlotStyle } from '#/components/styles/CardStyles';
+import { AnimatedView, type Entrance } from '#/components/theme/AnimatedView';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+
+interface SlotTileProps extends Entrance {
+  index?: number;
+  icon?: ReactNode;
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  cardWidth?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+  iconViewStyle?: StyleProp<ViewStyle>;
+  onPress?: () => void;
+  disabled?: boolean;
+  disableOpacity?: boolean | 0 | 1;
+}
+
+interface CardSlotProps extends SlotTileProps {
+  image?: ImageSourcePropType;
+  imageStyle?: StyleProp<ImageStyle>;
+  counter?: number;
+}
+
+const pressOnce = clockSecondGuard();
+
+export function CardSlot({
+  index,
+  icon,
+  image,
+  imageStyle,
+  title,
+  titleStyle,
+  counter,
+  cardWidth,
+  containerStyle,
+  iconViewStyle,
+  onPress,
+  disabled,
+  disableOpacity,
+  animation,
+  ...entrance
+}: CardSlotProps) {
+  if (!icon && !title) return null;
+
+  const count = counterText(counter);
+  const tile = [
+    CardSlotStyle.container,
+    !!cardWidth && { width: cardWidth },
+    containerStyle,
+    !!disableOpacity && styles.busy,
+  ];
+  const area = (
+    <PressArea
+      onPress={() => pressOnce(onPress)}
+      disabled={!!disabled || !!disableOpacity}
+      pressOpacity={1}
+      style={!animation && tile}
+    >
+      {count && (
+        <BadgeCounter
+          badgeTitle={count}
+          backgroundColor={Settings.colorYellow}
+          badgeStyle={[CardSlotStyle.badge, count.length > 2 && styles.wideBadge]}
+          badgeTextStyle={CardSlotStyle.badgeText}
+        />
+      )}
+      {(icon || image) && (
+        <View
+          style={[
+            CardSlotStyle.iconView,
+            !!cardWidth && { width: cardWidth, height: cardWidth / 1.2657104655402942 },
+            iconViewStyle,
+          ]}
+        >
+          {icon || <Image source={image} resizeMode="cover" style={[styles.image, imageStyle]} />}
+        </View>
+      )}
+      {!!title && <H6 textTitle={title} textStyle={[CardSlotStyle.title, titleStyle]} />}
+    </PressArea>
+  );
+
+  return animation ? (
+    <AnimatedView key={index} animation={animation} {...entrance} style={tile}>
+      {area}
+    </AnimatedView>
+  ) : (
+    area
+  );
+}
+
+const smallWidth = Math.round(Dimensions.get('window').width) * (76 / 360);
+
+export const CardSlotSmall = ({
+  cardWidth = smallWidth,
+  iconViewStyle,
+  titleStyle,
+  ...props
+}: SlotTileProps) => (
+  <CardSlot
+    {...props}
+    cardWidth={cardWidth}
+    iconViewStyle={[{ height: cardWidth / 1.2881355932203389 }, iconViewStyle]}
+    titleStyle={[styles.smallTitle, titleStyle]}
+  />
+);
+
+const styles = StyleSheet.create({
+  busy: { opacity: 0.7 },
+  wideBadge: { width: 'auto', height: 'auto', padding: 3 },
+  image: { width: 50, height: 50 },
+  smallTitle: { fontSize: 10, lineHeight: 15, paddingBottom: 8 },
+});

@@ -1,0 +1,513 @@
+import { memo, type ReactNode, useRef, useState } from 'react';
+import { PixelRatio, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { AvatarSmall } from '#/components/avatars/Avatars';
+import {
+  BadgeRibbon,
+  BadgeRoundedDanger,
+  BadgeRoundedOrangeSweet,
+  BadgeRoundedPrimary,
+  BadgeRoundedSecondary,
+  BadgeRoundedThemeDark,
+} from '#/components/badges/Badges';
+import { ButtonSmall } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { usePressLock } from '#/components/buttons/usePressLock';
+import { Auction, HandShake, ProductLogo, TruckLogo } from '#/components/icons/Icons';
+import { AdditionalServiceGrid } from '#/components/services/AdditionalServices';
+import {
+  CardAllTripsStyle,
+  CardDashboardStyles,
+  CardOngoingTripStyles,
+} from '#/components/styles/CardStyles';
+import { Settings } from '#/components/theme/Settings';
+import { isAbsent } from '#/components/triproute/isAbsent';
+import { TripLocationShort } from '#/components/triproute/TripRoute';
+import { H3, TextPrimary, TextSecondary } from '#/components/typography/Typography';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { Id } from '#/foundation/records';
+import { getTrailerTruckType, getTruckType } from '#/foundation/truckCategories';
+import { KnownName } from './KnownName';
+
+type Value = string | null;
+
+/** What every trip card shows. Texts come ready, in the owner's language. */
+interface Trip {
+  tripType?: Value;
+  expressType?: Value;
+  tripCategory?: Value;
+  time?: Value;
+  load?: Value;
+  loadExtra?: Value;
+  unload?: Value;
+  unloadExtra?: Value;
+  hasStoppage?: Id | null;
+  truckCategory?: Id | null;
+  truckOpenCover?: Value;
+  productDetails?: Value;
+  additionalServicListEnglish?: Value;
+  price?: Id | null;
+  allDayPriceOption?: Value;
+  roundTripOption?: Value;
+  /** The address of the shipper's photo. */
+  iconSource?: Value;
+  shipperName?: Value;
+  companyName?: Value;
+  companyCommonName?: Value;
+}
+
+interface Actions {
+  onPress?: () => void;
+  onPressBidButton?: () => void;
+  onPressTruckAdd?: () => void;
+}
+type Act = (name: keyof Actions) => void;
+
+/** What one kind of trip card does its own way. */
+interface Kind<T extends Trip> {
+  isHouseShifting: (trip: T) => boolean;
+  expressChip?: () => string;
+  /** Trucks that an order still needs; stands before the type of the truck. */
+  trucksNeeded?: (trip: T) => string | false | undefined;
+  showsTruckNo?: (trip: T) => boolean;
+  /** Cards without goods are as high as the others. */
+  keepsGoodsLine?: boolean;
+  price: (trip: T) => { label?: TextKey; grey?: boolean } | false | undefined;
+  corner?: (trip: T) => ReactNode;
+  lowerPart: (trip: T, act: Act) => ReactNode;
+}
+
+const isCompany = (category?: Value) => category === 'corporate' || category === 'saas';
+
+const CompanyNames = ({ companyName, companyCommonName }: Trip) => (
+  <>
+    <TextPrimary textTitle={companyName} textStyle={styles.companyName} />
+    <KnownName name={companyCommonName} />
+  </>
+);
+
+/** Whose trip it is, and at the right what became of it. */
+const partyAndState = (trip: Trip, category: Value | undefined, state: ReactNode) => (
+  <View style={styles.lowerPart}>
+    {isCompany(category) && (
+      <View style={styles.company}>
+        <CompanyNames {...trip} />
+      </View>
+    )}
+    {!isCompany(category) && category !== 'house_shifting' && (
+      <>
+        <AvatarSmall iconSource={trip.iconSource} fromuri />
+        <TextPrimary textTitle={trip.shipperName} textStyle={styles.shipper} />
+      </>
+    )}
+    <View style={styles.state}>{state}</View>
+  </View>
+);
+
+interface PastTrip extends Trip {
+  subType?: Value;
+  truckNo?: Value;
+  tripStatus?: Value;
+}
+
+const cancelled = [BadgeRoundedDanger, 'BADGE_CANCELLED'] as const;
+const active = [BadgeRoundedPrimary, 'BADGE_ACTIVE'] as const;
+const stateBadges: Record<string, readonly [typeof BadgeRoundedDanger, TextKey]> = {
+  'BID ONGOING': [BadgeRoundedThemeDark, 'BADGE_BIDONGOING'],
+  ACTIVE: active,
+  active,
+  finished: [BadgeRoundedSecondary, 'BADGE_FINISHED'],
+  cancel: cancelled,
+  no_bid_timeout: cancelled,
+  bid_accept_timeout: cancelled,
+};
+
+const pastTrip: Kind<PastTrip> = {
+  isHouseShifting: ({ tripCategory }) => tripCategory === 'house_shifting',
+  showsTruckNo: ({ tripCategory }) => tripCategory === 'saas',
+  price: ({ tripCategory, subType }) =>
+    tripCategory !== 'house_shifting' && subType !== 'fleet' && {},
+  lowerPart: (trip) => {
+    const [Badge, text] = stateBadges[String(trip.tripStatus)] ?? [];
+    return partyAndState(
+      trip,
+      trip.tripCategory,
+      Badge && text && <Badge badgeTextTitle={i18n(text)} />,
+    );
+  },
+};
+
+interface OpenTrip extends Trip {
+  shipperType?: Value;
+  priceSuggestion?: boolean;
+  truckNeeded?: Id | null;
+  truckNeedCountCheck?: boolean;
+  /** The owner's own bid; "0" while there is none. */
+  alreadybid?: Id | null;
+  haveBidTextFirstPart?: Value;
+  newTrip?: Value;
+}
+
+const bidIcon = <Auction width={15} height={15} style={{ marginRight: 6 }} />;
+const takeIcon = <HandShake width={15} height={12} style={{ marginRight: 6 }} />;
+
+const ownBid = (trip: OpenTrip) => {
+  const hasPicture = !isAbsent(trip.iconSource);
+  const hasName = !isAbsent(trip.shipperName);
+  const amount = getNumbersFromString(trip.alreadybid);
+  return (
+    <View style={[CardDashboardStyles.avatarView, styles.ownBid]}>
+      {(hasPicture || hasName) && (
+        <View style={CardDashboardStyles.avatarSmall}>
+          {hasPicture && <AvatarSmall iconSource={trip.iconSource} fromuri />}
+        </View>
+      )}
+      {hasName && (
+        <View style={CardDashboardStyles.shipperNameView}>
+          <TextPrimary
+            textTitle={trip.shipperName}
+            textStyle={CardDashboardStyles.shippernamestylecolorwhite}
+          />
+        </View>
+      )}
+      <Text
+        style={[
+          CardDashboardStyles.whiteTextStyle,
+          styles.bidSentence,
+          hasPicture && hasName && styles.bidSentenceAtEdge,
+        ]}
+      >
+        <TextPrimary
+          textTitle={
+            trip.haveBidTextFirstPart || i18n('BiddingTripDetailsPage_Your_bid_in_this_trip')
+          }
+        />
+        {amount && (
+          <TextPrimary
+            textTitle={`${amount} টাকা `}
+            textStyle={trip.tripCategory === 'saas' && styles.bidPerTruck}
+          />
+        )}
+        <TextPrimary textTitle={i18n('Have_Bid')} />
+      </Text>
+    </View>
+  );
+};
+
+const offer = (trip: OpenTrip, act: Act) => {
+  const bidding = trip.tripType === 'bidding';
+  const throughBidButton = bidding && trip.tripCategory === 'house_shifting';
+  return (
+    <View style={styles.lowerPart}>
+      {!isAbsent(trip.iconSource) && <AvatarSmall iconSource={trip.iconSource} fromuri />}
+      <View style={[CardDashboardStyles.shipperNameViewBidding, styles.shrinking]}>
+        {!isAbsent(trip.shipperName) && <TextPrimary textTitle={trip.shipperName} />}
+        {isCompany(trip.shipperType) && <CompanyNames {...trip} />}
+      </View>
+      <View style={styles.state}>
+        <ButtonSmall
+          iconSource={bidding ? bidIcon : takeIcon}
+          buttonTitle={i18n(bidding ? 'Home_DashBoard_Bid_button' : 'Home_DashBoard_Trip_button')}
+          backgroundColor={bidding ? Settings.colorSecondaryLight : Settings.colorPrimary}
+          textColor={Settings.colorWhite}
+          buttonStyle={styles.button}
+          onPressIn={() => act(throughBidButton ? 'onPressBidButton' : 'onPress')}
+        />
+      </View>
+    </View>
+  );
+};
+
+const fixedPriceTypes = ['express', 'ScheduleFixedPrice', 'all_day_price', 'sfp'];
+
+const openTrip: Kind<OpenTrip> = {
+  isHouseShifting: ({ tripCategory }) => tripCategory === 'house_shifting',
+  expressChip: () => i18n('DashBoard_ekhoni'),
+  trucksNeeded: ({ tripCategory, truckNeeded }) =>
+    tripCategory === 'saas' && getNumbersFromString(truckNeeded),
+  price: ({ tripCategory, tripType, priceSuggestion }) => {
+    const perTruck = tripCategory === 'saas';
+    if (fixedPriceTypes.includes(String(tripType))) return perTruck ? { label: 'Per_truck' } : {};
+    if (perTruck && tripType === 'bidding' && priceSuggestion) {
+      return { label: 'Budget_Per_Truck', grey: true };
+    }
+  },
+  corner: ({ newTrip }) =>
+    newTrip === 'yes' && (
+      <BadgeRibbon
+        badgeTextTitle={i18n('Home_DashBoard_New_Badge')}
+        badgeStyle={CardDashboardStyles.badgeStyle}
+      />
+    ),
+  lowerPart: (trip, act) => (
+    <>
+      {trip.tripType === 'bidding' && trip.truckNeedCountCheck && (
+        <View style={styles.countChanged}>
+          <TextPrimary
+            textTitle={i18n('Truck_Number_Have_Updated')}
+            textStyle={CardDashboardStyles.whiteTextStyle}
+          />
+        </View>
+      )}
+      {String(trip.alreadybid) === '0' ? offer(trip, act) : ownBid(trip)}
+    </>
+  ),
+};
+
+interface ActiveTrip extends Trip {
+  subType?: Value;
+  shipperType?: Value;
+  truckNo?: Value;
+  bookingStatus?: Value;
+  requestStatus?: Value;
+}
+
+const activeState = (trip: ActiveTrip, act: Act) => {
+  const { tripCategory, tripType, bookingStatus, requestStatus } = trip;
+  if (tripCategory === 'corporate' && tripType === 'sfp' && bookingStatus === 'in_review') {
+    return <BadgeRoundedOrangeSweet badgeTextTitle={i18n('BADGE_IN_REVIEW')} />;
+  }
+  if (tripCategory === 'saas' && requestStatus === 'bid_accepted') {
+    return (
+      <ButtonSmall
+        buttonTitle={`+ ${i18n('TruckAddOption_Add_Truck')}`}
+        backgroundColor={Settings.colorOrange}
+        textColor={Settings.colorWhite}
+        buttonStyle={styles.button}
+        onPressIn={() => act('onPressTruckAdd')}
+      />
+    );
+  }
+  return <BadgeRoundedPrimary badgeTextTitle={i18n('BADGE_ACTIVE')} />;
+};
+
+const activeTrip: Kind<ActiveTrip> = {
+  isHouseShifting: ({ shipperType }) => shipperType === 'house_shifting',
+  showsTruckNo: ({ tripCategory, requestStatus }) =>
+    tripCategory === 'saas' && requestStatus !== 'bid_accepted',
+  keepsGoodsLine: true,
+  price: ({ shipperType, subType }) =>
+    shipperType !== 'house_shifting' && subType !== 'fleet' && {},
+  lowerPart: (trip, act) => partyAndState(trip, trip.shipperType, activeState(trip, act)),
+};
+
+const truckType = ({ truckCategory, truckOpenCover }: Trip) =>
+  (Number(truckCategory) > 26000 ? getTrailerTruckType : getTruckType)(
+    truckCategory,
+    truckOpenCover,
+  );
+
+const truckLine = (kind: Kind<any>, trip: PastTrip) => {
+  const needed = kind.trucksNeeded?.(trip);
+  return (
+    <View style={styles.truck}>
+      <TruckLogo />
+      <Text style={styles.truckText}>
+        {needed && (
+          <>
+            <TextSecondary textTitle="(" />
+            <TextSecondary
+              textTitle={`${needed} ${i18n('S').trim()}`}
+              textStyle={styles.trucksNeeded}
+            />
+            <TextSecondary textTitle=") " />
+          </>
+        )}
+        <TextSecondary
+          textTitle={kind.isHouseShifting(trip) ? i18n('home_shifting') : truckType(trip)}
+        />
+        {kind.showsTruckNo?.(trip) && !isAbsent(trip.truckNo) && (
+          <TextSecondary textTitle={` (${trip.truckNo})`} textStyle={styles.truckNo} />
+        )}
+      </Text>
+    </View>
+  );
+};
+
+const goodsLine = (kind: Kind<any>, { productDetails }: Trip) => {
+  const absent = isAbsent(productDetails, 'none');
+  if (absent && !kind.keepsGoodsLine) return null;
+  return (
+    <View style={styles.goods}>
+      <View
+        style={absent ? CardOngoingTripStyles.productlogoboxnull : CardAllTripsStyle.productlogobox}
+      >
+        {!absent && <ProductLogo />}
+      </View>
+      <TextPrimary
+        textTitle={absent ? '' : productDetails}
+        // People who enlarge their text get a second line before anything is cut.
+        numberOfLines={PixelRatio.getFontScale() > 1 ? 2 : 1}
+        ellipsizeMode="tail"
+        textStyle={styles.goodsText}
+      />
+    </View>
+  );
+};
+
+const priceBlock = (kind: Kind<any>, trip: Trip) => {
+  const look = kind.price(trip);
+  const amount = getNumbersFromString(trip.price);
+  if (!look || !amount) return null;
+  return (
+    <View style={styles.price}>
+      {look.label && <TextPrimary textTitle={i18n(look.label)} textStyle={styles.priceLabel} />}
+      <H3
+        textTitle={`৳${amount}`}
+        textStyle={[styles.amount, look.grey ? styles.budget : CardAllTripsStyle.pricecolor]}
+      />
+    </View>
+  );
+};
+
+/** Keeps the press lock to itself, so that the content isn't drawn again when it closes and opens. */
+const Box = ({
+  onPress,
+  ...props
+}: {
+  onPress: () => void;
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}) => {
+  const { run } = usePressLock(2000);
+  // Not a button, which couldn't hold the buttons of the card.
+  return <PressArea {...props} accessibilityRole="link" onPress={() => run(onPress)} />;
+};
+
+const Ribbon = ({ text, style }: { text?: Value; style: ViewStyle }) =>
+  isAbsent(text) ? null : (
+    <View style={style}>
+      <TextPrimary textTitle={text} textStyle={CardAllTripsStyle.tripCategoryText} />
+    </View>
+  );
+
+const Content = memo(({ kind, act, ...trip }: Trip & { kind: Kind<any>; act: Act }) => {
+  const wholeDay = !isAbsent(trip.allDayPriceOption);
+  const upDown = !isAbsent(trip.roundTripOption);
+  const box = wholeDay ? 'boxWholeDayTrip' : upDown ? 'boxUpDownTrip' : 'box';
+  const express = trip.tripType === 'express' && trip.expressType === 'right_now';
+  const chip = (express && kind.expressChip?.()) || trip.time;
+  const corner = kind.corner?.(trip);
+
+  return (
+    <Box style={CardAllTripsStyle[box]} onPress={() => act('onPress')}>
+      <Ribbon text={trip.allDayPriceOption} style={CardAllTripsStyle.topRoundViewWholeDayTrip} />
+      <Ribbon text={trip.roundTripOption} style={CardAllTripsStyle.topRoundViewUpDownTrip} />
+      <View style={[CardAllTripsStyle.upperpartStyle, (wholeDay || upDown) && styles.belowRibbon]}>
+        <View style={[CardAllTripsStyle.leftSide, styles.side]}>
+          <View style={[CardAllTripsStyle.expresslogo, styles.time]}>
+            {!isAbsent(chip) && (
+              <TextSecondary
+                textTitle={chip}
+                textStyle={
+                  express
+                    ? [CardAllTripsStyle.expressTextView, CardAllTripsStyle.expressText]
+                    : [CardAllTripsStyle.scheduleTextView, CardAllTripsStyle.scheduleText]
+                }
+              />
+            )}
+          </View>
+          <TripLocationShort
+            load={trip.load}
+            loadExtra={trip.loadExtra}
+            hasStoppage={trip.hasStoppage}
+            unload={trip.unload}
+            unloadExtra={trip.unloadExtra}
+          />
+        </View>
+        <View style={[CardAllTripsStyle.rightSide, styles.side, !!corner && styles.belowCorner]}>
+          {truckLine(kind, trip)}
+          {goodsLine(kind, trip)}
+          <AdditionalServiceGrid additionalServicListEnglish={trip.additionalServicListEnglish} />
+          {priceBlock(kind, trip)}
+        </View>
+      </View>
+      {kind.lowerPart(trip, act)}
+      {corner}
+    </Box>
+  );
+});
+
+type Outside = Actions & { kind: Kind<any>; containerStyle?: StyleProp<ViewStyle> };
+
+/**
+ * Lists hand over new functions and styles at each of their drawings. They stop here: the content is
+ * drawn again only when what it shows has changed.
+ */
+const TripCard = ({
+  containerStyle,
+  onPress,
+  onPressBidButton,
+  onPressTruckAdd,
+  ...shown
+}: Trip & Outside) => {
+  const actions = useRef<Actions>({});
+  actions.current = { onPress, onPressBidButton, onPressTruckAdd };
+  const [act] = useState((): Act => (name) => actions.current[name]?.());
+  return (
+    <View style={[styles.container, containerStyle]}>
+      <Content key={globalState.lan} {...shown} act={act} />
+    </View>
+  );
+};
+
+type CardProps<T, Name extends keyof Actions = 'onPress'> = T &
+  Pick<Actions, Name> & { containerStyle?: StyleProp<ViewStyle> };
+
+/** A trip of the past, as the trip history lists it. */
+export const CardAllTrips = (props: CardProps<PastTrip>) => <TripCard {...props} kind={pastTrip} />;
+
+/** An open trip on the trip board. */
+export const CardDashboard = ({
+  cardDashboardContainer,
+  ...props
+}: Omit<CardProps<OpenTrip, 'onPress' | 'onPressBidButton'>, 'containerStyle'> & {
+  cardDashboardContainer?: StyleProp<ViewStyle>;
+}) => <TripCard {...props} kind={openTrip} containerStyle={cardDashboardContainer} />;
+
+/** One of the owner's current trips. */
+export const CardOngoingTrips = (props: CardProps<ActiveTrip, 'onPress' | 'onPressTruckAdd'>) => (
+  <TripCard {...props} kind={activeTrip} />
+);
+
+const styles = StyleSheet.create({
+  container: { width: '100%', backgroundColor: Settings.backgroundGray },
+  belowRibbon: { paddingTop: 20 },
+  belowCorner: { paddingTop: 24 },
+  side: { paddingHorizontal: 8, paddingTop: 4, paddingBottom: 8 },
+  time: { marginBottom: 4 },
+  truck: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 6,
+    minHeight: 30,
+  },
+  truckText: { flexShrink: 1, color: Settings.colorBlack, textAlign: 'right' },
+  trucksNeeded: { color: Settings.colorPrimary, fontWeight: '700' },
+  truckNo: { fontWeight: '600' },
+  goods: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 6 },
+  goodsText: { flex: 1 },
+  price: { marginTop: 'auto' },
+  priceLabel: { color: Settings.colorBlack, fontWeight: '400', textAlign: 'right' },
+  amount: { textAlign: 'right' },
+  budget: { color: Settings.colorBlackOpacity64, fontWeight: '500' },
+  lowerPart: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 46, padding: 8 },
+  company: { maxWidth: '72%', flexShrink: 1 },
+  companyName: { color: Settings.colorBlackOpacity87 },
+  shipper: { flexShrink: 1 },
+  shrinking: { flexShrink: 1 },
+  state: { marginLeft: 'auto' },
+  button: { paddingHorizontal: 8 },
+  countChanged: {
+    minHeight: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Settings.colorCyan,
+  },
+  ownBid: { gap: 8, minHeight: 46, paddingHorizontal: 8, paddingVertical: 8 },
+  bidSentence: { flex: 100, textAlign: 'center' },
+  bidSentenceAtEdge: { textAlign: 'right' },
+  bidPerTruck: { fontWeight: '700' },
+});

@@ -1,0 +1,1 @@
+export { AdditionalServiceGrid, AdditionalServiceList } from '../services/AdditionalServices';

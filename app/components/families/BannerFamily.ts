@@ -1,0 +1,1 @@
+export { ConnectivityBanner, ToastMessage } from '../notices/Notices';

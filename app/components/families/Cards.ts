@@ -1,0 +1,5 @@
+export * from '../cards/ActionCards';
+export { CardPreviousTransaction } from '../cards/CardPreviousTransaction';
+export * from '../cards/GeneralCards';
+export * from '../cards/SlotTiles';
+export * from '../cards/TripCards';

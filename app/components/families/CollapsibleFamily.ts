@@ -1,0 +1,1 @@
+export { Collapsible } from '../lists/Collapsible';

@@ -1,0 +1,1 @@
+export { ListChips, ListGuidelines, ListInfo, ListLocation, ListSteps } from '../lists/Lists';

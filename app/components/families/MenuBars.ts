@@ -1,0 +1,2 @@
+export * from '../menubars/MenuBars';
+export { MenuTripNotification } from '../menubars/MenuTripNotification';

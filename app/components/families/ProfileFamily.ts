@@ -1,0 +1,1 @@
+export { ProfileExample, ShipperProfileHeader as Profile } from '../chips/Chips';

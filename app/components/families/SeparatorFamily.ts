@@ -1,0 +1,1 @@
+export { SeperatorWithText } from '../chips/Chips';

@@ -1,0 +1,1 @@
+export { ImageSlider, SliderProgressBar } from '../sliders/Sliders';

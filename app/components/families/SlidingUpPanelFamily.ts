@@ -1,0 +1,2 @@
+/** A name without a component. */
+export const SlidingUpPanel = undefined;

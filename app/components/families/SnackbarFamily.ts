@@ -1,0 +1,6 @@
+export {
+  Snackbar,
+  SnackbarNoInternet,
+  SnackbarProcessFailure,
+  SnackbarWithIcon,
+} from '../notices/Notices';

@@ -1,0 +1,1 @@
+export { TripLocationLarge, TripLocationShort } from '../triproute/TripRoute';

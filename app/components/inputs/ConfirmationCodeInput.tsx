@@ -1,0 +1,139 @@
+import { useRef, useState } from 'react';
+import {
+  type ColorValue,
+  Keyboard,
+  type KeyboardTypeOptions,
+  type StyleProp,
+  StyleSheet,
+  Text,
+  TextInput,
+  type TextInputInstance,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Settings } from '#/components/theme/Settings';
+import { textOrEmpty } from '#/foundation/i18n';
+
+const places = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
+
+interface ConfirmationCodeInputProps {
+  codeLength?: number;
+  size?: number;
+  keyboardType?: KeyboardTypeOptions;
+  autoFocus?: boolean;
+  inputPosition?: keyof typeof places;
+  activeColor?: ColorValue;
+  inactiveColor?: ColorValue;
+  cellProps?: StyleProp<ViewStyle>;
+  onFulfill?: (code: string) => void;
+  hideErrorcode?: () => void;
+  onChangeText?: () => void;
+  accessibilityLabel?: string;
+  testID?: string;
+}
+
+const westernDigits = (text: string) =>
+  text.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - '০'.charCodeAt(0)));
+
+/** The code after a change of the text: typed digit by digit, or found whole in a pasted message. */
+function codeFrom(text: string, before: string, length: number) {
+  const digits = westernDigits(text);
+  const added = digits.startsWith(before) ? digits.slice(before.length) : digits;
+  const whole = added.split(/\D+/).find((run) => run.length === length);
+  return whole ?? digits.replace(/\D/g, '').slice(0, length);
+}
+
+/** One unseen field lies under the cells, so the phone can paste into it and fill in a code from an SMS. */
+export function ConfirmationCodeInput({
+  codeLength = 4,
+  size = 50,
+  keyboardType = 'numeric',
+  autoFocus,
+  inputPosition = 'center',
+  activeColor = Settings.colorPrimary,
+  inactiveColor = Settings.colorDisabled,
+  cellProps,
+  onFulfill,
+  hideErrorcode,
+  onChangeText,
+  accessibilityLabel = textOrEmpty('Spoken_Code'),
+  testID,
+}: ConfirmationCodeInputProps) {
+  const input = useRef<TextInputInstance>(null);
+  const [code, setCode] = useState('');
+  const [focused, setFocused] = useState(false);
+
+  const change = (next: string) => {
+    if (next === code) return;
+    setCode(next);
+    onChangeText?.();
+    if (next.length < codeLength) return;
+    input.current?.blur();
+    onFulfill?.(next);
+  };
+
+  const cutAt = (position: number) => {
+    change(code.slice(0, position));
+    // A field that still has the focus does not bring back a keyboard that was put away.
+    if (!Keyboard.isVisible()) input.current?.blur();
+    input.current?.focus();
+  };
+
+  return (
+    <View style={[styles.row, { justifyContent: places[inputPosition] }]}>
+      <View style={styles.cells}>
+        <TextInput
+          ref={input}
+          value={code}
+          onChangeText={(text) => change(codeFrom(text, code, codeLength))}
+          onFocus={() => {
+            setFocused(true);
+            hideErrorcode?.();
+          }}
+          onBlur={() => setFocused(false)}
+          keyboardType={keyboardType}
+          autoFocus={autoFocus}
+          autoComplete="one-time-code"
+          caretHidden
+          selectionColor="transparent"
+          accessibilityLabel={accessibilityLabel}
+          testID={testID}
+          style={[StyleSheet.absoluteFill, styles.unseen]}
+        />
+        {Array.from({ length: codeLength }, (_, position) => {
+          const digit = code[position];
+          const isActive = digit !== undefined || (focused && position === code.length);
+          return (
+            <PressArea
+              key={position}
+              // Touches on an empty cell go through to the field.
+              pointerEvents={digit ? 'auto' : 'none'}
+              onPress={() => cutAt(position)}
+              focusable={false}
+              importantForAccessibility="no-hide-descendants"
+              aria-hidden
+              style={[
+                styles.cell,
+                { width: size, height: size, borderColor: isActive ? activeColor : inactiveColor },
+                cellProps,
+              ]}
+            >
+              <Text style={styles.digit} maxFontSizeMultiplier={1.4}>
+                {digit}
+              </Text>
+            </PressArea>
+          );
+        })}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row' },
+  cells: { flexDirection: 'row', gap: 10 },
+  cell: { alignItems: 'center', justifyContent: 'center', borderWidth: 1, borderRadius: 4 },
+  digit: { fontSize: 24, color: Settings.colorBlack },
+  unseen: { padding: 0, color: 'transparent', outlineColor: 'transparent' },
+});

@@ -1,0 +1,126 @@
+import { type ReactNode, useRef, useState } from 'react';
+import {
+  FlatList,
+  type HostInstance,
+  Modal,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { PressArea, type PressAreaProps } from '#/components/buttons/PressArea';
+import { Settings } from '#/components/theme/Settings';
+import { textOrEmpty } from '#/foundation/i18n';
+
+export interface DropMenuProps<Item> extends Omit<PressAreaProps, 'onPress'> {
+  data: readonly Item[];
+  renderRow: (item: Item, index: number) => ReactNode;
+  onSelect: (item: Item, index: number) => void;
+  isSelected?: (item: Item) => boolean;
+  onOpenChange?: (open: boolean) => void;
+  /** Where the list opens; by itself it goes where there is more room. */
+  position?: 'top' | 'bottom' | 'auto';
+  /** Space between the face and the list; below 0 the list covers the face. */
+  gap?: number;
+  listStyle?: StyleProp<ViewStyle>;
+  rowStyle?: StyleProp<ViewStyle>;
+}
+
+const margin = 10;
+const wantedHeight = 300;
+
+/** A pressable face that opens a list of choices over everything else. */
+export function DropMenu<Item>({
+  data,
+  renderRow,
+  onSelect,
+  isSelected,
+  onOpenChange,
+  position = 'auto',
+  gap = 0,
+  listStyle,
+  rowStyle,
+  ...face
+}: DropMenuProps<Item>) {
+  const anchor = useRef<HostInstance>(null);
+  const [place, setPlace] = useState<ViewStyle>();
+  const { height: windowHeight } = useWindowDimensions();
+
+  const open = () =>
+    anchor.current?.measureInWindow((x, y, width, height) => {
+      const above = y - margin;
+      const below = windowHeight - y - height - margin;
+      const upwards = position === 'top' || (position === 'auto' && below < 150 && above > below);
+      setPlace({
+        left: x,
+        width,
+        maxHeight: Math.min(wantedHeight, (upwards ? above : below) - gap),
+        ...(upwards ? { bottom: windowHeight - y + gap } : { top: y + height + gap }),
+      });
+      onOpenChange?.(true);
+    });
+  const close = () => {
+    setPlace(undefined);
+    onOpenChange?.(false);
+  };
+
+  return (
+    <>
+      <PressArea
+        ref={anchor}
+        accessibilityRole="combobox"
+        aria-expanded={Boolean(place)}
+        {...face}
+        onPress={open}
+      />
+      <Modal
+        transparent
+        statusBarTranslucent
+        navigationBarTranslucent
+        visible={Boolean(place)}
+        onRequestClose={close}
+      >
+        <Pressable
+          style={StyleSheet.absoluteFill}
+          onPress={close}
+          accessibilityRole="button"
+          accessibilityLabel={textOrEmpty('Spoken_Close')}
+        />
+        <View style={[styles.list, place, listStyle]}>
+          <FlatList
+            data={data}
+            keyExtractor={(_, index) => String(index)}
+            initialNumToRender={12}
+            keyboardShouldPersistTaps="handled"
+            renderItem={({ item, index }) => (
+              <PressArea
+                accessibilityRole="menuitem"
+                aria-selected={isSelected?.(item)}
+                style={[styles.row, rowStyle]}
+                onPress={() => {
+                  close();
+                  onSelect(item, index);
+                }}
+              >
+                {renderRow(item, index)}
+              </PressArea>
+            )}
+          />
+        </View>
+      </Modal>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: {
+    position: 'absolute',
+    backgroundColor: Settings.colorWhite,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Settings.colorBorderGrey,
+    elevation: 5,
+  },
+  row: { minHeight: 44, justifyContent: 'center' },
+});

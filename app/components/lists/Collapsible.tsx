@@ -1,0 +1,111 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  type StyleProp,
+  StyleSheet,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { ArrowDownGrey } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
+
+interface CollapsibleProps {
+  title?: string;
+  titleStyle?: StyleProp<TextStyle>;
+  iconLeft?: ReactNode;
+  collapsedIcon?: ReactNode;
+  hideExpandedIcon?: boolean;
+  isCollapsed?: boolean;
+  expandedView: () => ReactNode;
+  expandedViewStyle?: StyleProp<ViewStyle>;
+  toggleCollapsible?: () => void;
+  disabledOnCollapse?: boolean;
+  disabled?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A press opens it and never closes it: closing is up to the caller, through `isCollapsed`. */
+export function Collapsible({
+  title,
+  titleStyle = styles.title,
+  iconLeft,
+  collapsedIcon,
+  hideExpandedIcon,
+  isCollapsed = true,
+  expandedView,
+  expandedViewStyle = styles.content,
+  toggleCollapsible,
+  disabledOnCollapse,
+  disabled,
+  containerStyle,
+}: CollapsibleProps) {
+  const [collapsed, setCollapsed] = useState(isCollapsed);
+  const turn = useRef(new Animated.Value(isCollapsed ? 0 : 1)).current;
+
+  useEffect(() => {
+    setCollapsed(isCollapsed);
+    const turning = Animated.timing(turn, {
+      toValue: isCollapsed ? 0 : 1,
+      duration: 300,
+      easing: Easing.linear,
+      useNativeDriver: true,
+    });
+    turning.start();
+    return () => turning.stop();
+  }, [isCollapsed, turn]);
+
+  const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '180deg'] });
+  const stateIcon = () => {
+    if (!collapsed && (hideExpandedIcon || !collapsedIcon)) return null;
+    if (!collapsedIcon) return <ArrowDownGrey style={styles.arrow} />;
+    if (hideExpandedIcon) return collapsedIcon;
+    return <Animated.View style={{ transform: [{ rotate }] }}>{collapsedIcon}</Animated.View>;
+  };
+  const content = expandedView();
+  const locked = disabledOnCollapse ? !collapsed : disabled;
+
+  return (
+    <PressArea
+      // The content has controls of its own, so only the header is announced as one.
+      accessible={false}
+      accessibilityRole={undefined}
+      disabled={locked}
+      onPress={() => {
+        setCollapsed(false);
+        toggleCollapsible?.();
+      }}
+      style={[styles.box, !collapsed && styles.expanded, containerStyle]}
+    >
+      <View
+        accessible
+        accessibilityRole="button"
+        accessibilityState={{ expanded: !collapsed, disabled: locked }}
+        style={styles.header}
+      >
+        {iconLeft}
+        <H5 textTitle={title} textStyle={[styles.shrinking, titleStyle]} />
+        {stateIcon()}
+      </View>
+      {!collapsed && <View style={expandedViewStyle}>{content}</View>}
+    </PressArea>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: Settings.colorBlackOpacity10,
+  },
+  expanded: { borderColor: Settings.colorPrimary },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  shrinking: { flexShrink: 1 },
+  title: { fontWeight: 'bold' },
+  content: { marginTop: 16 },
+  arrow: { marginLeft: 'auto' },
+});

@@ -1,0 +1,114 @@
+import type { ReactNode } from 'react';
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { usePressLock } from '#/components/buttons/usePressLock';
+import { Settings } from '#/components/theme/Settings';
+import { analyticsfunctionforappbackbutton } from '#/foundation/analytics/AnalyticsHelpers';
+import { textOrEmpty } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+
+export interface TopBarProps {
+  leftIcon?: ReactNode;
+  onPress?: () => void;
+  leftStyle?: StyleProp<ViewStyle>;
+  leftIconRotation?: string;
+  underlayColor?: ColorValue;
+  rightIcon?: ReactNode;
+  rightpress?: () => void;
+  rightStyle?: StyleProp<ViewStyle>;
+  underlayColorRight?: ColorValue;
+  containerStyle?: StyleProp<ViewStyle>;
+  /** What a screen reader says for an icon; the left one means "back" unless told otherwise. */
+  leftLabel?: string;
+  rightLabel?: string;
+}
+
+interface Layout {
+  lock: number;
+  /** Reports the press of the left icon as a way back. */
+  reportsBack?: boolean;
+  barStyle?: ViewStyle;
+  leftBase?: ViewStyle;
+  rightBase?: ViewStyle;
+  children?: ReactNode;
+  end?: ReactNode;
+}
+
+/** The frame of every coloured bar: a left icon under a lock, the middle, a right icon. */
+export function TopBar({
+  leftIcon,
+  onPress,
+  leftStyle,
+  leftIconRotation,
+  underlayColor,
+  rightIcon,
+  rightpress,
+  rightStyle,
+  underlayColorRight,
+  containerStyle,
+  leftLabel = textOrEmpty('Spoken_Back'),
+  rightLabel,
+  lock,
+  reportsBack,
+  barStyle,
+  leftBase,
+  rightBase,
+  children,
+  end,
+}: TopBarProps & Layout) {
+  const { run } = usePressLock(lock);
+  const goBack = () => {
+    if (reportsBack) analyticsfunctionforappbackbutton(navigation.currentScene());
+    onPress?.();
+  };
+  const rotation = leftIconRotation && {
+    transform: [{ rotate: leftIconRotation.replace(/\s/g, '') }],
+  };
+
+  return (
+    <View style={[menubarStyle.container, barStyle, containerStyle]}>
+      {leftIcon && (
+        <PressArea
+          onPress={onPress && (() => run(goBack))}
+          underlayColor={underlayColor}
+          accessibilityLabel={leftLabel}
+          style={[menubarStyle.leftside, leftBase, rotation || null, leftStyle]}
+        >
+          {leftIcon}
+        </PressArea>
+      )}
+      {children}
+      {rightIcon && (
+        <PressArea
+          atTouchDown
+          onPress={rightpress}
+          underlayColor={underlayColorRight}
+          accessibilityLabel={rightLabel}
+          style={[menubarStyle.rightside, rightBase, rightStyle]}
+        >
+          {rightIcon}
+        </PressArea>
+      )}
+      {end}
+    </View>
+  );
+}
+
+export const menubarStyle = StyleSheet.create({
+  container: {
+    flexDirection: 'row',
+    width: '100%',
+    minHeight: 56,
+    backgroundColor: Settings.colorTheme,
+  },
+  leftside: { width: 60, alignItems: 'center', justifyContent: 'center' },
+  middleside: { flex: 1, justifyContent: 'center' },
+  rightside: {
+    minWidth: 44,
+    marginStart: 'auto',
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    paddingEnd: 5,
+  },
+  rightIconWithTitle: { minWidth: 44, alignItems: 'center', justifyContent: 'center' },
+});

@@ -1,0 +1,157 @@
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import {
+  Animated,
+  Easing,
+  Modal,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
+import { useKeyboardTop } from '#/platform/keyboard';
+import { Settings } from '../theme/Settings';
+
+export interface BottomSheetProps {
+  visible?: boolean;
+  /** a touch on the backdrop and the back key; without it neither does anything */
+  onClose?: () => void;
+  /** the back key, where it does something else than the backdrop; null: nothing */
+  onBack?: (() => void) | null;
+  /** false: only the sheet's own controls lead out of it */
+  dismissible?: boolean;
+  /** the title bar, which stays above content that scrolls */
+  header?: ReactNode;
+  /** buttons, which stay below it */
+  footer?: ReactNode;
+  /** the greatest height, as a part of the window's */
+  maxHeight?: number;
+  style?: StyleProp<ViewStyle>;
+  /** false: the children scroll by themselves (a list) */
+  scrolls?: boolean;
+  /** once the sheet has slid in, and once it has slid out */
+  onShown?: () => void;
+  onHidden?: () => void;
+  children?: ReactNode;
+}
+
+const slideTime = 250;
+
+const Sheet = ({
+  visible,
+  onClose,
+  onBack = onClose,
+  dismissible = true,
+  header,
+  footer,
+  maxHeight = 0.96,
+  style,
+  scrolls = true,
+  onShown,
+  onHidden,
+  children,
+}: BottomSheetProps) => {
+  const window = useWindowDimensions();
+  const navigationBar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
+  const keyboardTop = useKeyboardTop();
+  const [layerHeight, setLayerHeight] = useState(0);
+  const covered = Math.max(0, layerHeight - (keyboardTop ?? layerHeight));
+
+  const [slide] = useState(() => new Animated.Value(0));
+  const ended = useRef<() => void>(undefined);
+  ended.current = visible ? onShown : onHidden;
+  useEffect(() => {
+    const animation = Animated.timing(slide, {
+      toValue: visible ? 1 : 0,
+      duration: slideTime,
+      easing: visible ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
+      useNativeDriver: true,
+    });
+    animation.start(({ finished }) => {
+      if (finished) ended.current?.();
+    });
+    return () => animation.stop();
+  }, [visible, slide]);
+
+  const between = (hidden: number, shown: number) =>
+    slide.interpolate({ inputRange: [0, 1], outputRange: [hidden, shown] });
+  // While it slides out it has been left already.
+  const canClose = visible && dismissible;
+  return (
+    <Modal
+      transparent
+      visible
+      animationType="none"
+      onRequestClose={() => {
+        if (canClose) onBack?.();
+      }}
+      statusBarTranslucent
+      navigationBarTranslucent
+    >
+      <Animated.View
+        style={[
+          StyleSheet.absoluteFill,
+          styles.backdrop,
+          { opacity: between(0, Settings.modalBackdropOpacity) },
+        ]}
+      />
+      <View
+        style={[styles.layer, { paddingBottom: covered }]}
+        onLayout={({ nativeEvent }) => setLayerHeight(nativeEvent.layout.height)}
+        pointerEvents={visible ? 'auto' : 'none'}
+        onStartShouldSetResponder={() => true}
+        onResponderRelease={() => {
+          if (canClose) onClose?.();
+        }}
+      >
+        <Animated.View
+          style={[
+            styles.panel,
+            { maxHeight: `${maxHeight * 100}%` },
+            style,
+            { transform: [{ translateY: between(window.height, 0) }] },
+          ]}
+          accessibilityViewIsModal
+          onStartShouldSetResponder={() => true}
+        >
+          {header}
+          {scrolls ? (
+            <ScrollView style={styles.content} keyboardShouldPersistTaps="handled" bounces={false}>
+              {children}
+            </ScrollView>
+          ) : (
+            children
+          )}
+          {footer}
+          {!covered && <View style={{ height: navigationBar }} />}
+        </Animated.View>
+      </View>
+    </Modal>
+  );
+};
+
+/** A panel that slides up from the bottom edge over the dimmed screen. It never hides itself. */
+export const BottomSheet = ({ visible = false, onHidden, ...props }: BottomSheetProps) => {
+  const [drawn, setDrawn] = useState(visible);
+  if (visible && !drawn) setDrawn(true);
+  if (!drawn) return null;
+  const remove = () => {
+    setDrawn(false);
+    onHidden?.();
+  };
+  return <Sheet {...props} visible={visible} onHidden={remove} />;
+};
+
+const styles = StyleSheet.create({
+  backdrop: { backgroundColor: Settings.colorBlack },
+  layer: { flex: 1, justifyContent: 'flex-end' },
+  panel: {
+    width: '100%',
+    backgroundColor: Settings.colorWhite,
+    borderTopLeftRadius: Settings.modalBorderRadius,
+    borderTopRightRadius: Settings.modalBorderRadius,
+  },
+  content: { flexGrow: 0, flexShrink: 1 },
+});

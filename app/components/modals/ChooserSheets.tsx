@@ -1,0 +1,221 @@
+import { useState } from 'react';
+import { Dimensions, Keyboard, StyleSheet, View } from 'react-native';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { ButtonLargePrimary } from '../buttons/Buttons';
+import { PressArea } from '../buttons/PressArea';
+import {
+  CheckGreen,
+  NormalMap,
+  NormalMapFocused,
+  SatelliteMap,
+  SatelliteMapFocused,
+} from '../icons/Icons';
+import { Settings } from '../theme/Settings';
+import { H4, H5 } from '../typography/Typography';
+import { BottomSheet, type BottomSheetProps } from './BottomSheet';
+import { WithInputStyle } from './BottomSheetStyles';
+import { SheetHeader } from './SheetHeader';
+
+interface PickListSheetProps<Row> extends BottomSheetProps {
+  title: string;
+  onPressClose?: () => void;
+  rows: readonly Row[];
+  labelOf: (row: Row) => string | undefined;
+  isMarked: (row: Row) => boolean;
+  onPick: (row: Row) => void;
+}
+
+function PickListSheet<Row>({
+  title,
+  onPressClose,
+  rows,
+  labelOf,
+  isMarked,
+  onPick,
+  ...frame
+}: PickListSheetProps<Row>) {
+  const pick = (row: Row) => {
+    Keyboard.dismiss();
+    onPick(row);
+  };
+  return (
+    <BottomSheet
+      {...frame}
+      style={WithInputStyle.modalContainer}
+      header={<SheetHeader title={title} onPressClose={onPressClose} />}
+    >
+      <View style={styles.list}>
+        {rows.map((row, position) => {
+          const marked = isMarked(row);
+          return (
+            <PressArea
+              key={position}
+              accessibilityRole="radio"
+              accessibilityState={{ checked: marked }}
+              onPress={() => pick(row)}
+              style={[styles.row, position < rows.length - 1 && styles.rule]}
+            >
+              <H4 textTitle={labelOf(row)} textStyle={[styles.label, marked && styles.bold]} />
+              {marked && <CheckGreen width={17} height={13} />}
+            </PressArea>
+          );
+        })}
+      </View>
+    </BottomSheet>
+  );
+}
+
+const speeds = [
+  { speed: '৩০ কিলো/ঘণ্টা', value: 30 },
+  { speed: '৪০ কিলো/ঘণ্টা', value: 40 },
+  { speed: '৫০ কিলো/ঘণ্টা', value: 50 },
+  { speed: '৬০ কিলো/ঘণ্টা', value: 60 },
+  { speed: '৭০ কিলো/ঘণ্টা', value: 70 },
+  { speed: '৮০ কিলো/ঘণ্টা', value: 80 },
+  { speed: '৯০ কিলো/ঘণ্টা', value: 90 },
+  { speed: '১০০ কিলো/ঘণ্টা', value: 100 },
+];
+
+export const ModalBottomSheetSpeedLimit = (props: {
+  modalPrimaryVisibility?: boolean;
+  /** lets a touch on the backdrop and the back key close the sheet */
+  closeIcon?: boolean | number;
+  hideModalPrimary?: () => void;
+  selectedValue?: number | string | null;
+  /** receives nothing when no row was tapped */
+  parentCallBack: (value?: number) => void;
+}) => {
+  const [chosen, setChosen] = useState<number>();
+  const confirm = () => {
+    props.parentCallBack(chosen);
+    FB_EVENT('Tapping Speed Limit Button');
+  };
+  return (
+    <PickListSheet
+      visible={props.modalPrimaryVisibility}
+      onClose={props.hideModalPrimary}
+      dismissible={!!props.closeIcon}
+      onHidden={() => setChosen(undefined)}
+      title="স্পিড লিমিট সেট করুন"
+      onPressClose={props.hideModalPrimary}
+      rows={speeds}
+      labelOf={({ speed }) => speed}
+      isMarked={({ value }) => value === (chosen ?? Number(props.selectedValue))}
+      onPick={({ value }) => setChosen(value)}
+      footer={
+        <View style={WithInputStyle.buttonRow}>
+          <ButtonLargePrimary
+            buttonTitle="কনফার্ম"
+            onPressIn={confirm}
+            buttonTitleStyle={styles.normal}
+          />
+        </View>
+      }
+    />
+  );
+};
+
+interface GpsShareTimeOption {
+  expiredInText?: string;
+  expiredIn?: string;
+  [field: string]: any;
+}
+
+export const ModalBottomSheetTimeLimit = (props: {
+  modalBottomSheetTimeLimitVisibility?: boolean;
+  /** lets a touch on the backdrop and the back key call `hideModalPrimary` */
+  closeIcon?: boolean | number;
+  hideModalPrimary?: () => void;
+  hideModal?: () => void;
+  modalTitle?: string;
+  contentListData?: readonly GpsShareTimeOption[] | null;
+  selectedItem: (row: GpsShareTimeOption) => void;
+}) => {
+  const [rows] = useState(props.contentListData ?? globalState.globalSpeedLimitArray);
+  const [marked, setMarked] = useState<GpsShareTimeOption>();
+  return (
+    <PickListSheet
+      visible={props.modalBottomSheetTimeLimitVisibility}
+      onClose={props.hideModalPrimary}
+      dismissible={!!props.closeIcon}
+      onHidden={() => setMarked(undefined)}
+      title={props.modalTitle ?? i18n('Truckaddpage_Select_placeholder')}
+      onPressClose={props.hideModal}
+      rows={rows}
+      labelOf={({ expiredInText }) => expiredInText}
+      isMarked={(row) => row === marked}
+      onPick={(row) => {
+        props.selectedItem(row);
+        setMarked(row);
+      }}
+    />
+  );
+};
+
+type MapType = 'standard' | 'satellite';
+
+const mapTypes = [
+  { type: 'standard', label: 'Normal_Map', Plain: NormalMap, Focused: NormalMapFocused },
+  { type: 'satellite', label: 'Satellite_Map', Plain: SatelliteMap, Focused: SatelliteMapFocused },
+] as const;
+const tileWidth = Math.round(0.4222 * Dimensions.get('window').width);
+const tileHeight = Math.round(0.7303 * tileWidth);
+
+export const ModalBottomSheetChangeMapType = (props: {
+  modalBottomSheetChangeMapTypeVisibility?: boolean;
+  hideModalPrimary?: () => void;
+  selectedMapType?: MapType | null;
+  onChangeMapType: (type: MapType) => void;
+}) => {
+  const [selectedMapType, setSelectedMapType] = useState(props.selectedMapType ?? 'standard');
+  return (
+    <BottomSheet
+      visible={props.modalBottomSheetChangeMapTypeVisibility}
+      onClose={props.hideModalPrimary}
+      maxHeight={0.9}
+      header={<SheetHeader title={i18n('MapType')} onPressClose={props.hideModalPrimary} />}
+    >
+      <View style={styles.tiles}>
+        {mapTypes.map(({ type, label, Plain, Focused }) => {
+          const selected = type === selectedMapType;
+          const Picture = selected ? Focused : Plain;
+          return (
+            <PressArea
+              key={type}
+              accessibilityRole="radio"
+              accessibilityState={{ checked: selected }}
+              onPress={() => {
+                setSelectedMapType(type);
+                props.onChangeMapType(type);
+              }}
+              style={styles.tile}
+            >
+              <Picture width={tileWidth} height={tileHeight} />
+              <H5 textTitle={i18n(label)} textStyle={[styles.tileLabel, selected && styles.bold]} />
+            </PressArea>
+          );
+        })}
+      </View>
+    </BottomSheet>
+  );
+};
+
+const styles = StyleSheet.create({
+  list: { paddingBottom: 8 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 48,
+    marginHorizontal: 20,
+    gap: 10,
+  },
+  rule: { borderBottomWidth: 1, borderBottomColor: Settings.colorGrayLightest },
+  label: { flex: 1, color: Settings.colorBlack },
+  bold: { fontWeight: 'bold' },
+  normal: { fontWeight: 'normal' },
+  tiles: { flexDirection: 'row', justifyContent: 'center', gap: 12, paddingVertical: 16 },
+  tile: { alignItems: 'center' },
+  tileLabel: { marginTop: 8, color: Settings.colorBlack },
+});

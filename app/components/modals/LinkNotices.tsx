@@ -1,0 +1,116 @@
+import { StyleSheet, View } from 'react-native';
+import { i18n } from '#/foundation/i18n';
+import { PressArea } from '../buttons/PressArea';
+import { Settings } from '../theme/Settings';
+import { H6 } from '../typography/Typography';
+import { Dialog } from './Dialog';
+
+interface LinkNoticeProps {
+  visible?: boolean;
+  heading?: string;
+  message: string;
+  centred?: boolean;
+  link: string;
+  onAcknowledge?: () => void;
+  onPressOutside?: () => void;
+}
+
+/** A message with one word under it that acknowledges it. */
+const LinkNotice = ({ visible, onPressOutside, ...notice }: LinkNoticeProps) => (
+  <Dialog visible={visible} onPressOutside={onPressOutside}>
+    <View style={styles.content}>
+      {notice.heading && (
+        <H6 textTitle={notice.heading} textStyle={[styles.message, styles.bold]} />
+      )}
+      <H6
+        textTitle={notice.message}
+        textStyle={[styles.message, notice.centred && styles.centred]}
+      />
+      <PressArea onPress={notice.onAcknowledge} style={styles.link}>
+        <H6 textTitle={notice.link} textStyle={styles.linkText} />
+      </PressArea>
+    </View>
+  </Dialog>
+);
+
+interface NotificationExceptionProps {
+  notification?: boolean;
+  notificationError?: () => void;
+}
+export const ModalNotificationException = ({
+  notification,
+  notificationError,
+}: NotificationExceptionProps) => (
+  <LinkNotice
+    visible={notification}
+    message={i18n('ModalNotificationException_Sorry')}
+    centred
+    link={i18n('ModalNotificationException_Alright')}
+    onAcknowledge={notificationError}
+    onPressOutside={notificationError}
+  />
+);
+
+interface PrevTransNoDetailsProps {
+  nodetails?: boolean;
+  nodetailsmodal?: () => void;
+}
+export const ModalPrevTransNoDetails = ({ nodetails, nodetailsmodal }: PrevTransNoDetailsProps) => (
+  <LinkNotice
+    visible={nodetails}
+    message={i18n('ModalPrevtransNoDetails_only30days')}
+    link={i18n('ModalPrevtransNoDetails_Alright')}
+    onAcknowledge={nodetailsmodal}
+  />
+);
+
+interface CancelledProps {
+  cancelled?: boolean;
+  alreadycancelled?: () => void;
+}
+export const ModaltripAlreadyCancelled = ({
+  cancelled,
+  alreadycancelled,
+  modalTitle,
+}: CancelledProps & { modalTitle?: string | null }) => (
+  <LinkNotice
+    visible={cancelled}
+    message={modalTitle || i18n('ModalTripAlreadyCancelled_shipper_cancelled')}
+    link={i18n('ModalTripAlreadyCancelled_Alright')}
+    onAcknowledge={alreadycancelled}
+  />
+);
+
+/** With the name of a bought tracker package it tells of the purchase instead. */
+export const ModalTripIsnotAvailableforBidding = ({
+  cancelled,
+  alreadycancelled,
+  package: bought,
+}: CancelledProps & { package?: string | null }) => (
+  <LinkNotice
+    visible={cancelled}
+    heading={bought ? i18n('Payment_Successful') : undefined}
+    message={
+      bought
+        ? i18n('Payment_Msg_1') + bought + i18n('Payment_Msg_2')
+        : i18n('ModalBiddingTripNotavailable')
+    }
+    link={i18n('ModalBiddingTripNotavailable_Alright')}
+    onAcknowledge={alreadycancelled}
+  />
+);
+
+const styles = StyleSheet.create({
+  content: { width: '100%', paddingTop: 20, paddingHorizontal: 20, paddingBottom: 8 },
+  message: { color: Settings.colorBlack },
+  bold: { fontWeight: 'bold' },
+  centred: { textAlign: 'center' },
+  link: {
+    alignSelf: 'flex-end',
+    justifyContent: 'center',
+    minHeight: 44,
+    marginTop: 8,
+    paddingStart: 20,
+  },
+  linkText: { fontWeight: 'bold', color: Settings.colorPrimary },
+});

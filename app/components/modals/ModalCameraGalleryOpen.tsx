@@ -1,0 +1,123 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { i18n } from '#/foundation/i18n';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { openApplicationSettings, requestPermission } from '#/platform/permissions';
+import { PressArea } from '../buttons/PressArea';
+import { AddPictureIcon, CameraBlue } from '../icons/Icons';
+import { Settings } from '../theme/Settings';
+import { H5, H6 } from '../typography/Typography';
+import { Dialog } from './Dialog';
+
+interface Props {
+  modalCameraGalleryVisibility?: boolean;
+  hideModal?: () => void;
+  pickSingle?: (chosen: true) => void;
+  pickSingleWithCamera?: (chosen: true) => void;
+  callAnalyticsOnPress?: () => void;
+}
+/** The properties as they stand now; null once the chooser is gone. */
+type Chooser = RefObject<Props | null>;
+
+const choices = [
+  { name: 'camera', label: 'Camera', Icon: CameraBlue, repeatAfter: 300 },
+  { name: 'gallery', label: 'Gallery', Icon: AddPictureIcon, repeatAfter: 200 },
+] as const;
+type Choice = (typeof choices)[number];
+
+/** What was chosen last, in whichever chooser. */
+let globalCameraOrGallerySelected: Choice | null = null;
+
+/** Asks for what the choice needs; the caller then opens the camera or the gallery itself. */
+const openChoice = async (chooser: Chooser, { name }: Choice) => {
+  if (chooser.current?.modalCameraGalleryVisibility) chooser.current.hideModal?.();
+  const answer = await requestPermission(name).catch(() => null);
+  if (!answer) return null;
+  // Without its permission the camera itself says so.
+  if (name === 'camera') chooser.current?.pickSingleWithCamera?.(true);
+  else if (answer === 'granted') chooser.current?.pickSingle?.(true);
+  return answer;
+};
+
+const choose = async (chooser: Chooser, choice: Choice) => {
+  globalCameraOrGallerySelected = choice;
+  const answer = await openChoice(chooser, choice);
+  // The system no longer asks, so the gallery would stay shut without a word.
+  if (answer === 'blocked' && choice.name === 'gallery') void openApplicationSettings();
+};
+
+export const ModalCameraGalleryOpen = (props: Props) => {
+  const chooser: Chooser = useRef(props);
+  chooser.current = props;
+
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const subscription = AppEventBus.addListener('permission', () => {
+      const choice = globalCameraOrGallerySelected;
+      clearTimeout(timer);
+      if (choice) timer = setTimeout(() => openChoice(chooser, choice), choice.repeatAfter);
+    });
+    return () => {
+      subscription.remove();
+      clearTimeout(timer);
+      chooser.current = null;
+      globalCameraOrGallerySelected = null;
+    };
+  }, []);
+
+  return (
+    <Dialog
+      visible={props.modalCameraGalleryVisibility}
+      place="bottom"
+      onBack={props.hideModal}
+      onPressOutside={props.hideModal}
+      cardStyle={styles.card}
+    >
+      <H5 textTitle={i18n('GalleryCameraModal_Open_with')} textStyle={styles.title} />
+      <View style={styles.choices}>
+        {choices.map((choice) => (
+          <PressArea
+            key={choice.name}
+            onPress={() => choose(chooser, choice)}
+            style={styles.choice}
+          >
+            <choice.Icon width={40} height={40} />
+            <H6 textTitle={i18n(choice.label)} textStyle={styles.label} />
+          </PressArea>
+        ))}
+      </View>
+      <PressArea
+        onPress={() => {
+          props.hideModal?.();
+          props.callAnalyticsOnPress?.();
+        }}
+        style={styles.cancel}
+      >
+        <H5 textTitle={i18n('GalleryCameraModal_cancel')} textStyle={styles.cancelText} />
+      </PressArea>
+    </Dialog>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: { width: '100%' },
+  title: {
+    marginVertical: 21,
+    paddingHorizontal: 16,
+    textAlign: 'center',
+    fontWeight: 'bold',
+    color: Settings.colorBlack,
+  },
+  choices: { flexDirection: 'row', width: '100%', marginBottom: 28 },
+  choice: { flex: 1, alignItems: 'center', gap: 13, minHeight: 70 },
+  label: { textAlign: 'center', color: Settings.colorBlackOpacity54 },
+  cancel: {
+    width: '100%',
+    minHeight: 59,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderTopWidth: 1,
+    borderTopColor: Settings.backgroundGray,
+  },
+  cancelText: { color: Settings.colorPrimary },
+});

@@ -1,0 +1,153 @@
+import { type Ref, useEffect, useImperativeHandle, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
+import Svg, { Circle, Path } from 'react-native-svg';
+import { Settings } from '../theme/Settings';
+import { H4 } from '../typography/Typography';
+import { Dialog } from './Dialog';
+
+export interface DownloadProgress {
+  updateProgressValue(percent: number): void;
+}
+
+interface Props {
+  ref?: Ref<DownloadProgress>;
+  modalVisibility?: boolean;
+  /** runs once the success has been shown, and hides the dialog */
+  hideModal?: () => unknown;
+}
+
+const timeAtFull = 500;
+const fadeTime = 300;
+const timeOfSuccess = 200;
+
+const fade = (value: Animated.Value, toValue: number) =>
+  Animated.timing(value, { toValue, duration: fadeTime, useNativeDriver: true }).start();
+
+/** Runs from 0 to 1 again and again. */
+const useLoop = (duration: number) => {
+  const [value] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const loop = Animated.loop(
+      Animated.timing(value, { toValue: 1, duration, useNativeDriver: true }),
+    );
+    loop.start();
+    return () => loop.stop();
+  }, [value, duration]);
+  return value;
+};
+
+const line = {
+  fill: 'none',
+  stroke: Settings.colorBlueLighter,
+  strokeWidth: 5,
+  strokeLinecap: 'round',
+  strokeLinejoin: 'round',
+} as const;
+
+const Downloading = ({ size }: { size: number }) => {
+  const turn = useLoop(1200);
+  const fall = turn.interpolate({ inputRange: [0, 1], outputRange: [-size / 6, size / 12] });
+  const opacity = turn.interpolate({ inputRange: [0, 0.2, 0.8, 1], outputRange: [0, 1, 1, 0] });
+  return (
+    <View style={{ width: size, height: size }}>
+      <Svg width={size} height={size} viewBox="0 0 100 100" style={styles.layer}>
+        <Path {...line} d="M20 66v16h60V66" />
+      </Svg>
+      <Animated.View style={[styles.layer, { opacity, transform: [{ translateY: fall }] }]}>
+        <Svg width={size} height={size} viewBox="0 0 100 100">
+          <Path {...line} d="M50 26v34M36 47l14 14 14-14" />
+        </Svg>
+      </Animated.View>
+    </View>
+  );
+};
+
+const Success = ({ size }: { size: number }) => {
+  const scale = useLoop(1000).interpolate({ inputRange: [0, 0.5, 1], outputRange: [1, 1.1, 1] });
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => fade(opacity, 1), [opacity]);
+  return (
+    <>
+      <Animated.View style={{ transform: [{ scale }] }}>
+        <Svg width={size} height={size} viewBox="0 0 100 100">
+          <Circle cx={50} cy={50} r={34} fill={Settings.colorSecondary} />
+          <Path {...line} stroke={Settings.colorWhite} d="m35 51 11 11 20-22" />
+        </Svg>
+      </Animated.View>
+      <Animated.View style={{ opacity }}>
+        <H4 textTitle="You got a fresh app !!!" textStyle={styles.text} />
+      </Animated.View>
+    </>
+  );
+};
+
+const Download = ({ ref, hideModal }: Omit<Props, 'modalVisibility'>) => {
+  const window = useWindowDimensions();
+  const [progressValue, setProgressValue] = useState(0);
+  const [showSuccess, setShowSuccess] = useState(false);
+  const [opacity] = useState(() => new Animated.Value(1));
+  const complete = progressValue === 1;
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      updateProgressValue: (percent) => {
+        // A computed share of a whole file can miss 100 by a hair; more than 100 is no success.
+        const value = Math.round(percent * 100) / 10000;
+        setProgressValue((shown) => (shown === 1 ? shown : value));
+      },
+    }),
+    [],
+  );
+
+  useEffect(() => {
+    if (!complete) return;
+    const steps: [number, () => void][] = [
+      [timeAtFull, () => fade(opacity, 0)],
+      [timeAtFull + fadeTime, () => setShowSuccess(true)],
+      [timeAtFull + fadeTime + timeOfSuccess, () => hideModal?.()],
+    ];
+    const timers = steps.map(([time, step]) => setTimeout(step, time));
+    return () => timers.forEach(clearTimeout);
+  }, [complete, hideModal, opacity]);
+
+  const pictureSize = window.width * 0.8 * 0.6;
+  const percent = Math.min(progressValue, 1) * 100;
+  return (
+    <Dialog visible animation="fade" dim={Settings.colorBlackOpacity38} cardStyle={styles.card}>
+      <View style={[styles.content, { minHeight: window.height * 0.4 }]}>
+        {showSuccess ? (
+          <Success size={pictureSize} />
+        ) : (
+          <Animated.View style={[styles.progress, { opacity }]}>
+            <Downloading size={pictureSize} />
+            <View
+              style={[styles.bar, { width: Math.round(window.width * 0.8) - 60 }]}
+              accessible
+              accessibilityRole="progressbar"
+              accessibilityLabel="Please wait for a while..."
+              accessibilityValue={{ min: 0, max: 100, now: Math.round(percent) }}
+            >
+              <View style={[styles.filled, { width: `${percent}%` }]} />
+            </View>
+            <H4 textTitle="Please wait for a while..." textStyle={styles.text} />
+          </Animated.View>
+        )}
+      </View>
+    </Dialog>
+  );
+};
+
+/** Starts anew each time it is shown. Only its caller can hide it. */
+export const ModalDownloadFileProgress = ({ modalVisibility, ...props }: Props) =>
+  modalVisibility ? <Download {...props} /> : null;
+
+const styles = StyleSheet.create({
+  layer: { position: 'absolute' },
+  card: { width: '80%', maxHeight: '80%' },
+  content: { alignItems: 'center', justifyContent: 'center', paddingVertical: 16 },
+  progress: { alignItems: 'center' },
+  bar: { height: 3, backgroundColor: Settings.colorGray },
+  filled: { height: 3, backgroundColor: Settings.colorBlueLighter },
+  text: { marginTop: 16, paddingHorizontal: 16, textAlign: 'center' },
+});

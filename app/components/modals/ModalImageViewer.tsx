@@ -1,0 +1,52 @@
+import type { ReactNode } from 'react';
+import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { textOrEmpty } from '#/foundation/i18n';
+import { PressArea } from '../buttons/PressArea';
+import { WhiteBackgroundCrossIcon } from '../icons/Icons';
+import { Settings } from '../theme/Settings';
+import { ImageZoomView } from './ImageZoomView';
+
+interface Props {
+  visibility?: boolean;
+  images?: readonly { url: string }[];
+  imageIndexNumberShowingOnModal?: number;
+  onChangeImage?: (index: number) => void;
+  onPressCrossIcon?: () => void;
+  footerView?: () => ReactNode;
+}
+
+export const ModalImageViewer = (props: Props) => {
+  const { height } = useWindowDimensions();
+  return (
+    <Modal
+      transparent
+      visible={!!props.visibility}
+      animationType="none"
+      onRequestClose={() => {}}
+      statusBarTranslucent
+    >
+      <View style={styles.view} accessibilityViewIsModal>
+        <PressArea
+          onPress={props.onPressCrossIcon}
+          accessibilityLabel={textOrEmpty('Spoken_Close')}
+          hitSlop={8}
+          style={[styles.close, { marginTop: height * 0.06, marginBottom: height * 0.04 }]}
+        >
+          <WhiteBackgroundCrossIcon width={35} height={35} />
+        </PressArea>
+        <ImageZoomView
+          imageUrls={props.images}
+          index={props.imageIndexNumberShowingOnModal}
+          onChange={props.onChangeImage}
+        />
+        {props.footerView && <View style={styles.footer}>{props.footerView()}</View>}
+      </View>
+    </Modal>
+  );
+};
+
+const styles = StyleSheet.create({
+  view: { flex: 1, backgroundColor: Settings.colorBlack },
+  close: { left: '86%', width: 35, height: 35 },
+  footer: { width: '100%', alignItems: 'center', paddingVertical: 10 },
+});

@@ -1,0 +1,74 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Modal } from 'react-native';
+import { analyticsFunctionForForceUpdate } from '#/foundation/analytics/AnalyticsHelpers';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { navigation } from '#/foundation/navigation';
+import { storage } from '#/foundation/storage';
+import { runningVersionCode } from '#/foundation/versions';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { exitApplication } from '#/platform/exitApplication';
+import { ModalUpdateNeeded } from './ModalUpdateNeeded';
+
+jest.mock('#/foundation/analytics/AnalyticsHelpers', () => ({
+  analyticsFunctionForForceUpdate: jest.fn(),
+  popupanalyticspostfunction: jest.fn(),
+}));
+jest.mock('#/platform/exitApplication', () => ({ exitApplication: jest.fn() }));
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+const reset = jest.spyOn(navigation, 'reset').mockImplementation(() => {});
+const answer = jest.spyOn(ApiClient, 'getQVNotificationFunctionWithoutJWT');
+const announce = (latest_app_version: string) =>
+  answer.mockImplementation(async () => Response.json({ ownerRecord: [{ latest_app_version }] }));
+const settle = () => act(() => new Promise((resolve) => setTimeout(resolve, 20)));
+const start = async () => {
+  render(<ModalUpdateNeeded />);
+  await settle();
+};
+
+beforeEach(() => jest.clearAllMocks());
+
+test.each([
+  ['nothing', null, true],
+  ['another version', '522', true],
+  ['this version', runningVersionCode, false],
+])('a store left by %s ends the session: %s', async (_, code, ends) => {
+  announce('NA');
+  await storage.set('currversion', code);
+  await storage.set('phone', '01712345678');
+  await start();
+  await waitFor(() => expect(reset.mock.calls).toEqual(ends ? [['Login']] : []));
+  expect(await storage.get('phone')).toBe(ends ? null : '01712345678');
+  expect(await storage.get('currversion')).toBe(runningVersionCode);
+  expect(screen.queryByText(/NA/)).toBeNull();
+});
+
+test('the first newer version stays on the screen', async () => {
+  announce('5.10.0');
+  await start();
+  expect(screen.getByText(/5\.10\.0$/)).toBeTruthy();
+  announce('5.11.0');
+  AppEventBus.emit('checkAppUpdateNeeded', true);
+  await settle();
+  expect(screen.getByText(/5\.10\.0$/)).toBeTruthy();
+  expect(analyticsFunctionForForceUpdate).toHaveBeenCalledTimes(2);
+});
+
+test('Home can announce a version; a service that answers nonsense does not', async () => {
+  answer.mockImplementation(async () => Response.json({}));
+  await start();
+  act(() => AppEventBus.emit('updateAppEvent', { intent: 'app_update', intent_id: '5.2.3' }));
+  expect(screen.queryByText(/5\.2\.3/)).toBeNull();
+  act(() => AppEventBus.emit('updateAppEvent', { intent: 'app_update', intent_id: '5.2.4' }));
+  expect(screen.getByText(/5\.2\.4$/)).toBeTruthy();
+});
+
+test('only a second press of the back key leads out', async () => {
+  announce('5.3');
+  await start();
+  const pressBack = () => {
+    fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+    return jest.mocked(exitApplication).mock.calls.length;
+  };
+  expect([pressBack(), pressBack()]).toEqual([0, 1]);
+  expect(screen.getByText(/5\.3$/)).toBeTruthy();
+});

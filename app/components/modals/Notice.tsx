@@ -1,0 +1,55 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { Settings } from '../theme/Settings';
+import { H5, H6 } from '../typography/Typography';
+import { Dialog, type DialogProps } from './Dialog';
+
+export interface NoticeProps extends Omit<DialogProps, 'footer'> {
+  picture?: ReactNode;
+  pictureStyle?: StyleProp<ViewStyle>;
+  title?: string | null;
+  titleStyle?: StyleProp<TextStyle>;
+  /** Those that are missing or empty take no room. */
+  texts?: (string | null | undefined)[];
+  textStyle?: StyleProp<TextStyle>;
+  buttons?: ReactNode;
+}
+
+/** A dialog that tells something: a picture, a title, texts, whatever else, and the buttons. */
+export const Notice = ({
+  picture,
+  pictureStyle,
+  title,
+  titleStyle,
+  texts = [],
+  textStyle,
+  buttons,
+  children,
+  ...dialog
+}: NoticeProps) => (
+  <Dialog {...dialog} footer={buttons && <View style={styles.buttons}>{buttons}</View>}>
+    <View style={styles.content}>
+      {picture && <View style={[styles.picture, pictureStyle]}>{picture}</View>}
+      {!!title && <H5 textTitle={title} textStyle={[styles.title, titleStyle]} />}
+      {texts.map(
+        (text, place) =>
+          !!text && <H6 key={place} textTitle={text} textStyle={[styles.text, textStyle]} />,
+      )}
+      {children}
+    </View>
+  </Dialog>
+);
+
+const styles = StyleSheet.create({
+  content: { width: '100%', alignItems: 'center', paddingTop: 20, paddingBottom: 31 },
+  picture: { alignItems: 'center', marginBottom: 20 },
+  title: {
+    paddingHorizontal: 16,
+    marginBottom: 8,
+    textAlign: 'center',
+    fontWeight: 'bold',
+    color: Settings.colorBlack,
+  },
+  text: { paddingHorizontal: 16, textAlign: 'center', color: Settings.colorBlack },
+  buttons: { width: '100%', gap: 12, paddingBottom: 20 },
+});

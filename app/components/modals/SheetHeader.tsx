@@ -1,0 +1,38 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { textOrEmpty } from '#/foundation/i18n';
+import { PressArea } from '../buttons/PressArea';
+import { CloseIconGray } from '../icons/Icons';
+import { H5 } from '../typography/Typography';
+import { WithInputStyle } from './BottomSheetStyles';
+
+interface SheetHeaderProps {
+  title?: string;
+  onPressClose?: () => void;
+  closeIcon?: ReactNode;
+  hideCloseIcon?: boolean;
+  style?: StyleProp<ViewStyle>;
+  titleStyle?: StyleProp<TextStyle>;
+}
+
+export const SheetHeader = ({
+  title,
+  onPressClose,
+  closeIcon = <CloseIconGray width={14} height={14} />,
+  hideCloseIcon,
+  style,
+  titleStyle,
+}: SheetHeaderProps) => (
+  <View style={[WithInputStyle.titleBar, style]}>
+    {title ? <H5 textTitle={title} textStyle={[WithInputStyle.title, titleStyle]} /> : null}
+    {!hideCloseIcon && (
+      <PressArea
+        onPress={onPressClose}
+        style={WithInputStyle.closeIcon}
+        accessibilityLabel={textOrEmpty('Spoken_Close')}
+      >
+        {closeIcon}
+      </PressArea>
+    )}
+  </View>
+);

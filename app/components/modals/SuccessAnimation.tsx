@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import Svg, { Circle, Path } from 'react-native-svg';
+import { Settings } from '../theme/Settings';
+
+/** A check mark from which rings go out, for as long as it is drawn. */
+export const SuccessAnimation = ({ size = 160 }: { size?: number }) => {
+  const [turn] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const loop = Animated.loop(
+      Animated.timing(turn, { toValue: 1, duration: 1600, useNativeDriver: true }),
+    );
+    loop.start();
+    return () => loop.stop();
+  }, [turn]);
+  const ring = {
+    opacity: turn.interpolate({ inputRange: [0, 1], outputRange: [0.4, 0] }),
+    transform: [{ scale: turn.interpolate({ inputRange: [0, 1], outputRange: [0.6, 1] }) }],
+  };
+  return (
+    <View style={{ width: size, height: size }}>
+      <Animated.View style={[StyleSheet.absoluteFill, styles.ring, ring]} />
+      <Svg width={size} height={size} viewBox="0 0 100 100">
+        <Circle cx={50} cy={50} r={30} fill={Settings.colorSecondary} />
+        <Path
+          d="m37 51 9 9 18-19"
+          fill="none"
+          stroke={Settings.colorWhite}
+          strokeWidth={5}
+          strokeLinecap="round"
+          strokeLinejoin="round"
+        />
+      </Svg>
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  ring: { borderRadius: 1000, backgroundColor: Settings.colorSecondary },
+});

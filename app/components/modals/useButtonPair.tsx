@@ -1,0 +1,56 @@
+import {
+  type ColorValue,
+  type StyleProp,
+  type TextStyle,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { ButtonMediumTertiary } from '../buttons/Buttons';
+import { usePressLock } from '../buttons/usePressLock';
+import { Settings } from '../theme/Settings';
+import { WithInputStyle } from './BottomSheetStyles';
+
+export interface ButtonPairProps {
+  leftButtonText?: string;
+  rightButtonText?: string;
+  onPressLeftButton?: () => void;
+  onPressRightButton?: () => void;
+  leftButtonBackgroundColor?: ColorValue;
+  rightButtonBackgroundColor?: ColorValue;
+  LeftTextColor?: ColorValue;
+  rightTextColor?: ColorValue;
+  buttonLeftStyle?: StyleProp<ViewStyle>;
+  buttonRightStyle?: StyleProp<ViewStyle>;
+  buttonLeftTextStyle?: StyleProp<TextStyle>;
+  buttonRightTextStyle?: StyleProp<TextStyle>;
+}
+
+const lockTime = 5000;
+
+/** The two buttons of a sheet. Their locks are the caller's, so they outlast a hidden sheet. */
+export const useButtonPair = (props: ButtonPairProps) => {
+  const left = usePressLock(lockTime);
+  const right = usePressLock(lockTime);
+  return (
+    <View style={WithInputStyle.buttonRow}>
+      <ButtonMediumTertiary
+        buttonTitle={props.leftButtonText}
+        onPressButton={() => left.run(props.onPressLeftButton)}
+        disableOpacityChange={left.locked}
+        backgroundColor={props.leftButtonBackgroundColor ?? Settings.colorWhite}
+        textColor={props.LeftTextColor}
+        buttonStyle={props.buttonLeftStyle}
+        buttonTextStyle={[WithInputStyle.buttonText, props.buttonLeftTextStyle]}
+      />
+      <ButtonMediumTertiary
+        buttonTitle={props.rightButtonText}
+        onPressButton={() => right.run(props.onPressRightButton)}
+        disableOpacityChange={right.locked}
+        backgroundColor={props.rightButtonBackgroundColor ?? Settings.colorWhite}
+        textColor={props.rightTextColor}
+        buttonStyle={props.buttonRightStyle}
+        buttonTextStyle={[WithInputStyle.buttonText, props.buttonRightTextStyle]}
+      />
+    </View>
+  );
+};

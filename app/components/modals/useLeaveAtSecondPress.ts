@@ -1,0 +1,17 @@
+import { useRef } from 'react';
+import { i18n } from '#/foundation/i18n';
+import { exitApplication } from '#/platform/exitApplication';
+import { showToast } from '#/platform/toast';
+
+/**
+ * For the back key: the first press only says that a second one leaves the application, however
+ * much later that comes.
+ */
+export const useLeaveAtSecondPress = () => {
+  const wasPressed = useRef(false);
+  return () => {
+    if (wasPressed.current) exitApplication();
+    else showToast(i18n('Exit_app_Toast'), { offset: 50 });
+    wasPressed.current = true;
+  };
+};

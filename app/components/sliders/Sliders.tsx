@@ -1,0 +1,118 @@
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
+import {
+  Dimensions,
+  Image,
+  type ImageResizeMode,
+  Pressable,
+  ScrollView,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { ValueSlider, type ValueSliderProps } from './ValueSlider';
+
+const fullWidth = Math.round(Dimensions.get('window').width) - 20;
+const showPictureFor = 4000;
+
+interface ImageSliderProps {
+  bannerImage?: string[];
+  onPressImage?: (picture: string, position: number) => void;
+  parentWidth?: number;
+  sliderBoxHeight?: number;
+  autoplay?: boolean;
+  resizeMode?: ImageResizeMode;
+  paginationBoxStyle?: StyleProp<ViewStyle>;
+}
+
+export function ImageSlider({
+  bannerImage = [],
+  onPressImage,
+  parentWidth = fullWidth,
+  sliderBoxHeight = 110,
+  autoplay = true,
+  resizeMode = 'cover',
+  paginationBoxStyle = styles.dots,
+}: ImageSliderProps) {
+  const row = useRef<ComponentRef<typeof ScrollView>>(null);
+  const [current, setCurrent] = useState(0);
+  const [held, setHeld] = useState(false);
+  const count = bannerImage.length;
+  // The first picture stands at the end once more, so that the row runs on from the last one.
+  const pictures = count > 1 ? [...bannerImage, bannerImage[0]] : bannerImage;
+
+  useEffect(() => {
+    if (!autoplay || held || count < 2) return;
+    const timer = setTimeout(
+      () => row.current?.scrollTo({ x: (current + 1) * parentWidth }),
+      showPictureFor,
+    );
+    return () => clearTimeout(timer);
+  }, [autoplay, held, count, current, parentWidth]);
+
+  const follow = (x: number) => {
+    if (x >= count * parentWidth - 1) row.current?.scrollTo({ x: 0, animated: false });
+    setCurrent(Math.round(x / parentWidth) % count);
+  };
+
+  if (!count) return null;
+  return (
+    <View style={{ width: parentWidth }}>
+      <ScrollView
+        ref={row}
+        horizontal
+        pagingEnabled
+        showsHorizontalScrollIndicator={false}
+        scrollEventThrottle={16}
+        onScroll={(event) => follow(event.nativeEvent.contentOffset.x)}
+        onTouchStart={() => setHeld(true)}
+        onTouchEnd={() => setHeld(false)}
+        onTouchCancel={() => setHeld(false)}
+        style={{ height: sliderBoxHeight }}
+      >
+        {pictures.map((uri, position) => (
+          <Pressable
+            key={position}
+            accessibilityRole="imagebutton"
+            accessibilityLabel={`${(position % count) + 1} / ${count}`}
+            onPress={() => onPressImage?.(uri, position % count)}
+          >
+            <Image
+              source={{ uri }}
+              resizeMode={resizeMode}
+              style={{ width: parentWidth, height: sliderBoxHeight }}
+            />
+          </Pressable>
+        ))}
+      </ScrollView>
+      <View style={[styles.dotRow, paginationBoxStyle]}>
+        {bannerImage.map((_, position) => (
+          <View key={position} style={[styles.dot, position === current && styles.currentDot]} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+export const SliderProgressBar = ({
+  minimumTrackTintColor = '#B00000',
+  maximumTrackTintColor = '#000000',
+  style,
+  ...range
+}: ValueSliderProps) => (
+  <ValueSlider
+    {...range}
+    minimumTrackTintColor={minimumTrackTintColor}
+    maximumTrackTintColor={maximumTrackTintColor}
+    style={[styles.progress, style]}
+  />
+);
+
+const styles = StyleSheet.create({
+  dotRow: { flexDirection: 'row', paddingVertical: 2 },
+  dots: { position: 'absolute', bottom: -12, alignSelf: 'center' },
+  dot: { width: 7, height: 7, borderRadius: 3.5, backgroundColor: '#90A4AE' },
+  currentDot: { backgroundColor: Settings.colorPrimary },
+  progress: { width: 200, height: 40 },
+});

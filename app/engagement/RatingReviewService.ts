@@ -1,0 +1,166 @@
+import { ApiClient, type Parameters } from '#/foundation/api/ApiClient';
+import type { Id } from '#/foundation/records';
+import { type Call, Service, type ServiceScreen } from '#/foundation/Service';
+
+export interface RatingAndReviewPost {
+  request_id: string;
+  user_details_id?: Id;
+  rating: number;
+  review_text: string;
+  platform: 'app';
+  review_suggestion_ids: Id[];
+}
+
+/** A finished trip whose shipper the owner has still to rate. */
+export interface ReviewQueueItem {
+  request_id: Id;
+  request_id_with_prefix?: string;
+  user_details_id?: Id;
+  user_photo?: string | null;
+  pick_time?: string;
+  [place: string]: any;
+}
+
+export interface ReviewSuggestion {
+  id: Id;
+  suggestion_bng?: string;
+}
+export interface ReviewSuggestionGroup {
+  title_bng?: string;
+  suggestions?: ReviewSuggestion[];
+}
+
+type Response = (answer: any) => void;
+interface RatingScreen extends ServiceScreen {
+  responseOfGetSpecificTripRatings?: Response;
+  responseOfGetSpecificUserRating?: Response;
+  responseOfGetSpecificUserReview?: Response;
+  responseOfGetFeedbackSuggestionsBasedOnRating?: Response;
+  responseOfGetNeedToReviewFinishedTripsList?: Response;
+  responseOfSkipAllTripsToGiveReview?: Response;
+  responseOfCancelCurrentTripToGiveReview?: Response;
+  responseOfPostRatingAndReview?: Response;
+  responseOfReportOnAReview?: Response;
+}
+
+const answered =
+  (...codes: number[]) =>
+  (answer: any) =>
+    codes.includes(Number(answer?.qv_status));
+
+export class RatingReviewService extends Service<RatingScreen> {
+  protected collection = 'RatingSystem';
+
+  /** A refusal leaves most screens as they are; only a request that failed is told. */
+  checkErrorNetOrApi(error?: unknown, name?: string) {
+    if (name === 'getSpecificUserReview' || name === 'reportOnAReview') {
+      this.ctx.checkErrorNetOrApi?.();
+    } else if (error) {
+      super.checkErrorNetOrApi(error);
+    }
+  }
+
+  private ask(call: Call) {
+    return this.run({ accept: answered(1000), ...call });
+  }
+
+  getSpecificTripRatings(payload: Parameters) {
+    return this.ask({
+      name: 'getSpecificTripRatings',
+      label: 'Get Specific Trip Ratings',
+      endpoint: 'rating/trip',
+      payload,
+      send: ApiClient.getFunctionNodeWithParam,
+      accept: answered(1000, 1001),
+      deliver: (answer) => this.ctx.responseOfGetSpecificTripRatings?.(answer),
+    });
+  }
+
+  getSpecificUserRating(payload: Parameters) {
+    return this.ask({
+      name: 'getSpecificUserRating',
+      label: 'Get Specific User Rating',
+      endpoint: 'rating/details',
+      payload,
+      send: ApiClient.getFunctionNodeWithParam,
+      deliver: (answer) => this.ctx.responseOfGetSpecificUserRating?.(answer),
+    });
+  }
+
+  getSpecificUserReview(payload: Parameters) {
+    return this.ask({
+      name: 'getSpecificUserReview',
+      label: 'Get Specific User Review',
+      endpoint: 'review',
+      payload,
+      send: ApiClient.getFunctionNodeWithParam,
+      deliver: (answer) => this.ctx.responseOfGetSpecificUserReview?.(answer),
+    });
+  }
+
+  getFeedbackSuggestionsBasedOnRating() {
+    return this.ask({
+      name: 'getFeedbackSuggestionsBasedOnRating',
+      label: 'Get Feedback Suggestions Based On Rating',
+      endpoint: 'review/suggestions',
+      send: ApiClient.getMethodNodeAPI,
+      deliver: (answer) => this.ctx.responseOfGetFeedbackSuggestionsBasedOnRating?.(answer),
+    });
+  }
+
+  getNeedToReviewFinishedTripsList() {
+    return this.ask({
+      name: 'getNeedToReviewFinishedTripsList',
+      label: 'Get Need To Review Finished Trips List',
+      endpoint: 'review/finishedTripList',
+      send: ApiClient.getMethodNodeAPI,
+      deliver: ({ finishedTrips }) =>
+        this.ctx.responseOfGetNeedToReviewFinishedTripsList?.(finishedTrips),
+    });
+  }
+
+  skipAllTripsToGiveReview(payload: { request_ids: Id[] }) {
+    return this.ask({
+      name: 'skipAllTripsToGiveReview',
+      label: 'Skip All Trips To Give Review',
+      endpoint: 'review/skip',
+      payload,
+      send: ApiClient.qvPostFunctionNode,
+      deliver: (answer) => this.ctx.responseOfSkipAllTripsToGiveReview?.(answer),
+    });
+  }
+
+  cancelCurrentTripToGiveReview(payload: { request_id: Id }) {
+    return this.ask({
+      name: 'cancelCurrentTripToGiveReview',
+      label: 'Cancel This Trip To Give Review',
+      endpoint: 'review/cancel',
+      payload,
+      send: ApiClient.qvPostFunctionNode,
+      deliver: (answer) => this.ctx.responseOfCancelCurrentTripToGiveReview?.(answer),
+    });
+  }
+
+  postRatingAndReview(payload: RatingAndReviewPost) {
+    return this.ask({
+      name: 'postRatingAndReview',
+      label: 'Post Rating And Review',
+      endpoint: 'ratingAndReview',
+      payload,
+      send: ApiClient.qvPostFunctionNode,
+      accept: answered(1000, 1001),
+      deliver: (answer) => this.ctx.responseOfPostRatingAndReview?.(answer),
+    });
+  }
+
+  reportOnAReview(payload: { review_id: Id }) {
+    return this.ask({
+      name: 'reportOnAReview',
+      label: 'Report On A Review',
+      endpoint: 'review/report',
+      payload,
+      send: ApiClient.qvPostFunctionNode,
+      deliver: (answer) => this.ctx.responseOfReportOnAReview?.(answer),
+    });
+  }
+}

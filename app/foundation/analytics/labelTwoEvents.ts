@@ -1,0 +1,38 @@
+/** Sign-in journey events: what happened and the page it happened on. */
+export const LabelTwoAnalyticsEvents = {
+  Mobile_number: ['Tap in the Mobile number placeholder', 'Login'],
+  number_place: ['Tap in the number place holder again', 'loginMobile'],
+  button_click: ['Atleast one button click on the keyboard', 'loginMobile'],
+  Mobile_No: ['Mobile No. error while typing', 'loginMobile'],
+  Next_button: ['Next button click from Number Page', 'loginMobile'],
+  OTP_entry: ['Lands on OTP entry page', 'verification'],
+  OTP_placeholder: ['Tap on OTP placeholder', 'verification'],
+  OTP_typing: ['OTP typing atleast 1 digit', 'verification'],
+  Wrong_OTP_auto: ['Wrong OTP auto typing', 'verification'],
+  Wrong_OTP: ['Wrong OTP typing from OTP Page', 'verification'],
+  Resend_OTP: ['Resend OTP on press', 'verification'],
+  OTP_Next_button: ['Next button from OTP Page', 'verification'],
+  OTP_Next_worng: ['Wrong OTP on next button click', 'verification'],
+  Profile_Set: ['lands on “প্রোফাইল সেট করুন” page', 'registration'],
+  Name_Entry: ['Taps on name entry field on “প্রোফাইল সেট করুন” page', 'registration'],
+  Mobile_No_Entry: ['Taps on mobile no. entry field on “প্রোফাইল সেট করুন” page', 'registration'],
+  Reference_Code: ['Taps on name “reference code” field on “প্রোফাইল সেট করুন” page', 'registration'],
+  Image_Upload: ['Taps on image upload option on “প্রোফাইল সেট করুন” page', 'registration'],
+  Camera_Option: ['Clicks on “camera” option on “ছবি আপলোড করুন” modal', 'registration'],
+  Gallery_Option: ['Clicks on “gallery” option on “ছবি আপলোড করুন” modal', 'registration'],
+  Cancel: ['Clicks on “বাতিল করুন” on “ছবি আপলোড করুন” modal', 'registration'],
+  Privacy_Policy_Option: ['Clicks on “নীতিমালা” option “প্রোফাইল সেট করুন” page', 'registration'],
+  Privacy_Terms_Option: [
+    'Clicks on “গোপনীয়তা শর্তাবলী” option on “প্রোফাইল সেট করুন” page',
+    'registration',
+  ],
+  Go_Ahead: ['Clicks on “এগিয়ে যান” option on “প্রোফাইল সেট করুন” page', 'registration'],
+  Self_Track: ['lands on “আপনি কি নিজে ট্রাক চালান” modal', 'home'],
+  Homepage: ['Lands on homepage', 'Homepage'],
+  yes: ['Clicks on “হ্যা” yes “আপনি কি নিজে ট্রাক চালান” modal', 'Self Track'],
+  no: ['Clicks on “না” on “আপনি কি নিজে ট্রাক চালান” modal', 'home'],
+  Continue_with_Facebook: ['Clicks on “Continue with Facebook” option', 'home'],
+  Continue_with_Google: ['Clicks on “Continue with Google” option', 'Login'],
+} as const;
+
+export type LabelTwoKey = keyof typeof LabelTwoAnalyticsEvents;

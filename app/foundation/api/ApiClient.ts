@@ -1,0 +1,161 @@
+import { globalState } from '../globalState';
+import { settings } from '../settings';
+import { storage } from '../storage';
+import { bases } from './bases';
+import { entryPoints, type Takes } from './entryPoints';
+import {
+  getApiHeadersWithoutLocation,
+  getKeyAndIV,
+  getUserLocation,
+  type HeaderSet,
+} from './headers';
+import { request, road } from './request';
+import { uploads } from './uploads';
+
+export type Parameters = Record<string, unknown>;
+
+interface Options {
+  contentType?: string;
+  extraHeaders?: HeaderSet;
+  timeout?: number;
+}
+
+// The signs that would end or split a value; blanks and commas stay as written.
+const escapeValue = (value: unknown) =>
+  String(value ?? '').replace(/[%&#+]/g, (sign) => encodeURIComponent(sign));
+
+export const queryOf = (parameters: Parameters) =>
+  Object.entries(parameters)
+    .map(([name, value]) => `${name}=${escapeValue(value)}`)
+    .join('&');
+
+const addressWith = (address: string, parameters: Parameters = {}) => {
+  const query = queryOf(parameters);
+  return query ? `${address}?${query}` : address;
+};
+
+interface Forms {
+  nothing: (path: string) => Promise<Response>;
+  payload: (path: string, payload?: unknown, options?: Options) => Promise<Response>;
+  query: (path: string, parameters: Parameters) => Promise<Response>;
+  someQuery: (path: string, parameters?: Parameters) => Promise<Response>;
+}
+
+type EntryPoints = {
+  [Name in keyof typeof entryPoints]: Forms[(typeof entryPoints)[Name][3]];
+};
+
+const generated = Object.fromEntries(
+  Object.entries(entryPoints).map(([name, [base, method, headers, takes]]) => {
+    const forms: { [T in Takes]: Forms[T] } = {
+      nothing: (path) => request({ method, url: bases[base] + path, headers }),
+      payload: (path, body, options) =>
+        request({ method, url: bases[base] + path, headers, body, ...options }),
+      query: async (path, parameters) =>
+        request({ method, url: `${bases[base]}${path}?${queryOf(parameters)}`, headers }),
+      someQuery: (path, parameters) =>
+        request({ method, url: addressWith(bases[base] + path, parameters), headers }),
+    };
+    return [name, forms[takes]];
+  }),
+) as EntryPoints;
+
+const sendAndForget = (sending: Promise<unknown>): Promise<void> => {
+  sending.catch(() => undefined);
+  return Promise.resolve();
+};
+
+const statusLog = (path: string) => (fields: Parameters) =>
+  sendAndForget(
+    storage.get('userid').then((ownerId) =>
+      generated.statusLogPostFunction(path, {
+        ownerId,
+        isAdminUser: 0,
+        comment: 'NA',
+        commentedBy: 'NA',
+        ...fields,
+      }),
+    ),
+  );
+
+const getCurrenTime = () => {
+  const now = new Date();
+  return [
+    now.getDate(),
+    now.getMonth() + 1,
+    now.getFullYear(),
+    now.getHours(),
+    now.getMinutes(),
+    now.getSeconds(),
+  ].join('-');
+};
+
+// A new picture keeps its address; the stamp behind it makes the phone load it anew.
+const stamped = (path: string) => {
+  const stamp = globalState.currtimepicrefresh;
+  if (!stamp) globalState.currtimepicrefresh = getCurrenTime();
+  return `${bases.baseImageUrl}${path}?${stamp}`;
+};
+
+const pageLanguage = (language: string) => (language === 'bng' ? 'bn' : 'en');
+const page = (path: string) => (language: string) =>
+  settings.websiteHost + path + pageLanguage(language);
+
+export const ApiClient = {
+  ...generated,
+  ...uploads,
+
+  getBkashToken: (payload: unknown) =>
+    request({
+      method: 'POST',
+      url: `${bases.baseAuthenticationUrl}bKashAuthToken`,
+      headers: getApiHeadersWithoutLocation,
+      body: payload,
+    }),
+  postAdminPanelApi: (payload: unknown) =>
+    sendAndForget(generated.statusLogPostFunction('allRequestStatusChangeLog', payload)),
+  postAdminPanelApiForOwnerStatusChangeLog: statusLog('insertOwnerStatusLog'),
+  postAdminPanelApiForTruckStatusChangeLog: statusLog('insertTruckStatusLog'),
+  postDataForBarikoiApi: (path: string, payload: unknown) =>
+    sendAndForget(generated.firstRegistrationPostFunction(path, payload)),
+  qvPostFunctionGoWithFormData: (path: string, form: FormData) =>
+    generated.qvProfilePostFunction(path, form, { contentType: 'multipart/form-data' }),
+  settlementLogPostFunction: (payload: unknown) =>
+    generated.settlementLogPost('settlement/logs', payload),
+  disbursementPostMethod: (path: string, payload: unknown, timeout?: number) =>
+    generated.disbursementPost(path, payload, { timeout }),
+  getFunctionServerTimeWithParam: (parameters: Parameters) =>
+    request({
+      method: 'GET',
+      url: `${bases.serverTimeUrl}?${queryOf(parameters)}`,
+      headers: null,
+      screened: false,
+    }),
+
+  getEnvironment: () => 'production',
+  getBaseAuthenticationUrl: () => bases.baseAuthenticationUrl,
+  getBaseImageUrl: () => bases.baseImageUrl,
+  getLocationUpdateUrl: () => `${bases.qvGeolocationUrl}downloadAllLocation`,
+  getCompilationRateUrl: () => settings.compilationRateUrl,
+  getUserRatingsUrl: () => settings.userRatingsUrl,
+  getPrivacyPolicyUrl: page('/privacy-policy?lang='),
+  getTermsAndConditionsUrl: page('/terms-and-conditions/owner?lang='),
+  getFAQUrl: async (language: string) => page('/frequently-asked-question?lang=')(language),
+  getGpsTermsAndConditionsUrl: () => `${settings.websiteHost}/banner/toc.html`,
+  getTBSTermsAndConditionsUrl: () => settings.tbsTermsAndConditionUrl,
+  getTBSSharePostUrl: () => `${settings.shortLinkHost}/tbs/`,
+  getVideoGuideUrl: () => settings.videoGuideUrl,
+  getCurrenTime,
+  getShipperImageByUrl: stamped,
+  /** Nothing while no owner record is held; the record is then asked for. */
+  getOwnerImage: () => {
+    const owner = globalState.globalUserInformation;
+    if (owner) return stamped(owner.user_photo ?? '');
+    road.loadOwner();
+  },
+  getOwnerImageUrl: () =>
+    bases.baseImageUrl + (globalState.globalUserInformation || { user_photo: '' }).user_photo,
+  getImageUrl: (name: string) => bases.baseImageUrl + name,
+  getUserLocation,
+  getKeyAndIV,
+};

@@ -1,0 +1,98 @@
+import { AppEventBus } from '#/platform/AppEventBus';
+import { globalState } from '../globalState';
+import { getApiHeaders, type HeaderBuilder, type HeaderSet } from './headers';
+
+export interface Request {
+  method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
+  url: string;
+  /** null for a request without headers */
+  headers?: HeaderBuilder | null;
+  contentType?: string;
+  extraHeaders?: HeaderSet;
+  /** a form goes out as it is, anything else as JSON */
+  body?: unknown;
+  timeout?: number;
+  /** false: neither the renewal check before nor the test of the status after */
+  screened?: boolean;
+}
+
+/** What a request sets going elsewhere; those who do it (session, analytics) send requests themselves. */
+export const road = {
+  renewToken: () => {},
+  loadOwner: () => {},
+  endSession: () => {},
+  reportNotFound: (_url: string) => {},
+};
+
+/** A whole number with more digits than a JavaScript number holds, written into the JSON as it is. */
+export class WholeNumber {
+  constructor(readonly digits: string) {
+    if (!/^\d+$/.test(digits)) throw new Error('Not a whole number');
+  }
+  toJSON() {
+    return `\u0000${this.digits.replace(/^0+(?=\d)/, '')}`;
+  }
+}
+const toJson = (payload: unknown) => JSON.stringify(payload)?.replace(/"\\u0000(\d+)"/g, '$1');
+
+const minute = 60000;
+
+// Reports are never reported themselves: a gateway that lacks them would be asked without end.
+const isReport = (url: string) => url.includes('/qv_analytics/');
+const isUpdateReport = (url: string) =>
+  /\/(insertAppPopUpCollection|insertAppForceUpdateCollection)$/.test(url);
+
+const screen = (response: Response): Response => {
+  const status = Number(response.status);
+  if (status === 455) {
+    road.endSession();
+    throw new Error(globalState.globalAutoLogoutError);
+  }
+  if (globalState.globalAuthorizationStatus.includes(status)) road.renewToken();
+  if (status === 404 && !response.url.includes('getLatestAppVersion')) {
+    if (!isUpdateReport(response.url)) AppEventBus.emit('checkAppUpdateNeeded', true);
+    if (!isReport(response.url)) road.reportNotFound(response.url);
+  }
+  return response;
+};
+
+export const request = async ({
+  method,
+  url,
+  headers = getApiHeaders,
+  contentType,
+  extraHeaders,
+  body,
+  timeout,
+  screened = true,
+}: Request): Promise<Response> => {
+  if (screened) road.renewToken();
+  const isForm = body instanceof FormData;
+  const sent = isForm || body === undefined ? (body as BodyInit | undefined) : toJson(body);
+  const headerSet = headers && { ...(await headers(contentType)), ...extraHeaders };
+  // The boundary belongs to the content type of a form, and only the sender of the form knows it.
+  if (isForm && headerSet) delete headerSet['Content-Type'];
+
+  const abort = new AbortController();
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => {
+      reject(new Error('Timeout'));
+      abort.abort();
+    }, timeout || minute);
+  });
+  // Without stored cookies, which would replace the header of that name.
+  const answer = fetch(url, {
+    method,
+    headers: headerSet ?? undefined,
+    body: sent,
+    credentials: 'omit',
+    signal: abort.signal,
+  });
+  try {
+    const response = await Promise.race([answer, tooLate]);
+    return screened ? screen(response) : response;
+  } finally {
+    clearTimeout(timer);
+  }
+};

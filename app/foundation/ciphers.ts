@@ -1,0 +1,25 @@
+import { cbc, ecb } from '@noble/ciphers/aes.js';
+import { globalState } from './globalState';
+
+// Keys and vectors are the bytes of their texts, also where the text is made of hexadecimal digits.
+const bytesOf = (text: string) => new TextEncoder().encode(text);
+const toBase64 = (bytes: Uint8Array) => btoa(String.fromCharCode(...bytes));
+const fromBase64 = (text: string) => Uint8Array.from(atob(text), (sign) => sign.charCodeAt(0));
+
+export const encryptWithVector = (text: string, key: string, iv: string) =>
+  toBase64(cbc(bytesOf(key), bytesOf(iv)).encrypt(bytesOf(text)));
+
+/** For PINs and one-time codes, given as numbers. */
+export const getEncryptedToken = (value: number | string) =>
+  toBase64(ecb(bytesOf(globalState.globalEncryptionKey)).encrypt(bytesOf(String(value))));
+
+export const getDecryption = (cipherText: string, key: string, iv: string) =>
+  new TextDecoder().decode(cbc(bytesOf(key), bytesOf(iv)).decrypt(fromBase64(cipherText)));
+
+export const getDecryptedTripLink = (cipherText: string) =>
+  getDecryption(
+    // Some ways of sharing a link escape these signs, which Base64 itself never does.
+    cipherText.replace(/%2B/gi, '+').replace(/%2F/gi, '/').replace(/%3D/gi, '='),
+    globalState.globalSecretKeyForTripLink,
+    globalState.globalSecretIVForTripLink,
+  );

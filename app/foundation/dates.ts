@@ -1,0 +1,246 @@
+import { globalState } from './globalState';
+import { i18n, type TextKey, textOrEmpty } from './i18n';
+import { localDigits } from './numbers';
+
+/** What a moment may arrive as: a picker's date, a text of the back end, a tracker's time stamp. */
+export type Moment = Date | string | number | null | undefined;
+
+type Fields = Record<'YYYY' | 'MM' | 'DD' | 'HH' | 'mm' | 'ss', string>;
+
+/** The fields of a text "YYYY-MM-DD HH:mm:ss" as they stand in it. */
+const cut = (text: unknown): Fields | null => {
+  const [found, YYYY, MM, DD, HH = '00', mm = '00', ss = '00'] =
+    /^(\d{4})-(\d\d)-(\d\d)(?:$|[ T](\d\d):(\d\d)(?::(\d\d))?)/.exec(String(text)) ?? [];
+  return found ? { YYYY, MM, DD, HH, mm, ss } : null;
+};
+
+const hasZone = /(Z|[+-]\d\d:?\d\d)$/i;
+
+/**
+ * A text without a zone is the phone's local time. It is put together by hand: engines disagree on
+ * whether they read it, and as what.
+ */
+export const readDateTime = (value: Moment): Date | null => {
+  if (typeof value !== 'string' || hasZone.test(value)) {
+    const date = new Date(value ?? Number.NaN);
+    return Number.isNaN(date.getTime()) ? null : date;
+  }
+  const fields = cut(value);
+  if (!fields) return null;
+  const [year, month, day, hour, minute, second] = Object.values(fields).map(Number);
+  const date = new Date(year, month - 1, day, hour, minute, second);
+  // 0000-00-00 and 31 February would become other days.
+  return date.getMonth() === month - 1 && date.getDate() === day ? date : null;
+};
+
+const anHour = 60 * 60 * 1000;
+
+const two = (number: number) => String(number).padStart(2, '0');
+const fieldsOf = (date: Date): Fields => ({
+  YYYY: String(date.getFullYear()),
+  MM: two(date.getMonth() + 1),
+  DD: two(date.getDate()),
+  HH: two(date.getHours()),
+  mm: two(date.getMinutes()),
+  ss: two(date.getSeconds()),
+});
+const local = (value: Moment): Fields | null => {
+  const date = readDateTime(value);
+  return date && fieldsOf(date);
+};
+
+const hourOf = (at: Fields) => Number(at.HH) % 12 || 12;
+const words: Record<string, (at: Fields) => string> = {
+  D: (at) => String(Number(at.DD)),
+  month: (at) => textOrEmpty(`month${at.MM}`),
+  mon: (at) => textOrEmpty(`NotificationMonth${at.MM}`),
+  daypart: (at) => textOrEmpty(`time${at.HH}`),
+  h: (at) => String(hourOf(at)),
+  hh: (at) => two(hourOf(at)),
+  AM: (at) => (at.HH < '12' ? 'AM' : 'PM'),
+  oclock: () => i18n('time_thenextrabangla'),
+};
+
+/** Fills a form such as "{D} {month}, {YYYY}"; nothing to fill it with gives the empty text. */
+const fill = (form: string, at: Fields | null): string =>
+  at
+    ? form.replace(/( ?)\{(\w+)\}/g, (_, blank: string, block: string) => {
+        const text = at[block as keyof Fields] ?? words[block](at);
+        // A word that a language lacks takes the blank before it along.
+        return text && blank + text;
+      })
+    : '';
+const write = (form: string, at: Fields | null) => localDigits(fill(form, at));
+
+/** The moment as the back end writes it: "YYYY-MM-DD HH:mm:ss". */
+export const writeDateTime = (date: Date): string => {
+  const { YYYY, MM, DD, HH, mm, ss } = fieldsOf(date);
+  return `${YYYY}-${MM}-${DD} ${HH}:${mm}:${ss}`;
+};
+
+/** The start of the day that many days from now. */
+const inDays = (days: number) => {
+  const now = new Date();
+  return new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
+};
+const dayOf = (date: Date) => writeDateTime(date).slice(0, 10);
+
+type Text = string | null | undefined;
+type Dated<Field extends string> = { [field in Field]?: any } | null | undefined;
+
+export const printDateMonthYearStandard = (
+  text: Text,
+  noComma?: boolean | number,
+  monthFirst?: boolean | number,
+) => {
+  const day = monthFirst ? '{month} {D}' : '{D} {month}';
+  return write(`${day}${Number(noComma) === 1 ? '' : ','} {YYYY}`, cut(text));
+};
+export const printDateMonthYearfromcreatedon = (record: Dated<'created_on'>) =>
+  printDateMonthYearStandard(record?.created_on);
+export const printmonthDatenotification = (record: Dated<'createdOn'>) =>
+  write('{month} {D}', cut(record?.createdOn));
+export const getDateMonthYear = (text: Text) => write('{DD} {month}, {YYYY}', cut(text));
+export const getDateInDetails = (text: Text) => write('{DD} {month} {YYYY}', cut(text));
+export const getMonthDateYearForTripDetails = (text: Text) => write('{DD} {month}', cut(text));
+export const getMonthDate = (date: Moment) => write('{D} {month}', local(date));
+export const getdatemonthyearformate = (text: Text) => fill('{DD}.{MM}.{YYYY}', cut(text));
+export const getDateMonthYearBanglaFormateUsingBackSlash = (text: Text) =>
+  write('{DD}/{MM}/{YYYY}', cut(text));
+
+const weekdays = [
+  ['রবিবার', 'Sunday'],
+  ['সোমবার', 'Monday'],
+  ['মঙ্গলবার', 'Tuesday'],
+  ['বুধবার', 'Wednesday'],
+  ['বৃহস্পতিবার', 'Thursday'],
+  ['শুক্রবার', 'Friday'],
+  ['শনিবার', 'Saturday'],
+];
+
+/** The weekday with the comma and the blank that lead on to the date; only for a whole date-time. */
+export const getDayName = (text: Text): string => {
+  const date = text?.length === 19 ? readDateTime(text) : null;
+  return date ? `${weekdays[date.getDay()][globalState.lan === 'bng' ? 0 : 1]}, ` : '';
+};
+
+export const getTimeWithAmPm = (text: Text): string => {
+  const at = cut(text);
+  return fill(at && at.HH < '12' ? '{HH}:{mm}am' : '{h}:{mm}pm', at);
+};
+export const getTimeWithAmPmFromDate = (date: Moment, asciiDigits?: boolean) => {
+  const at = local(date);
+  return at ? (asciiDigits ? fill : write)('{h}:{mm} {AM}', at) : undefined;
+};
+export const getTimeForTripDetails = (text: Text) =>
+  write(globalState.lan === 'bng' ? '{daypart} {h} টা' : '{daypart} {h}:{mm} {AM}', cut(text));
+
+const daytime = (at: Fields | null, withMinutes: unknown, twoDigits: unknown, after = '') => {
+  const minutes = withMinutes ? ':{mm}' : '';
+  const hour = withMinutes && twoDigits ? '{hh}' : '{h}';
+  return at ? write(`{daypart} ${hour}${minutes}${after}`, at) : undefined;
+};
+const today = (time: Text) => (time ? cut(`${dayOf(new Date())} ${time}`) : null);
+
+export const getTimeWithDaytime = (time: Text, withMinutes?: boolean, twoDigits?: boolean) =>
+  daytime(today(time), withMinutes, twoDigits);
+export const getTimeWithDaytimeWithExtra = (time: Text, withMinutes?: boolean) =>
+  daytime(today(time), withMinutes, false, '{oclock}');
+export const getTimeMinute = (moment: Moment, twoDigits?: boolean | number) =>
+  daytime(local(moment), true, twoDigits);
+
+export const printTimeDateMonth = (record: Dated<'pick_time'>) =>
+  write('{daypart} {h} {oclock}, {D} {month}', cut(record?.pick_time));
+
+/** Any fifth argument, whatever its value, leaves off the word after the hour. */
+export const getDateMonthTime = (
+  record: Dated<'pick_time'>,
+  precision?: string | null,
+  forceDate?: boolean,
+  withYear?: boolean,
+  ...withoutOclock: [unknown?]
+): string | undefined => {
+  const date = readDateTime(record?.pick_time);
+  if (!date) return undefined;
+  const named: Record<string, string> = {
+    [dayOf(inDays(0))]: i18n('DashBoard_ajke'),
+    [dayOf(inDays(1))]: i18n('DashBoard_tomorrow'),
+  };
+  const dated = withYear ? '{D} {month}, {YYYY}' : '{D} {month}';
+  const day = (!forceDate && named[dayOf(date)]) || dated;
+  const minutes = precision === 'extendSeconds' ? '{hh}:{mm}:{ss}' : '{hh}:{mm}';
+  const oclock = withoutOclock.length ? '' : ' {oclock}';
+  return write(`${day}, {daypart} ${precision ? minutes : '{h}'}${oclock}`, fieldsOf(date));
+};
+export const getDateTimeMinute = (moment: Moment) =>
+  getDateMonthTime({ pick_time: moment }, 'extendMinutes');
+
+const clock = (withSeconds: unknown) => (withSeconds ? '{hh}:{mm}:{ss}' : '{hh}:{mm}');
+
+export const getDateTimeInDetails = (moment: Moment, withSeconds?: boolean) =>
+  write(`{daypart} ${clock(withSeconds)} {DD} {month} {YYYY}`, local(moment));
+export const getDateTimeAfter24hrsInDetails = (moment: Moment) => {
+  const date = readDateTime(moment);
+  return getDateTimeInDetails(date && new Date(date.getTime() + 24 * anHour));
+};
+export const getDateTimeInDetailsForAncilleries = (moment: Moment, withSeconds?: boolean) =>
+  write(`{DD} {month}, {daypart} ${clock(withSeconds)}`, local(moment));
+
+/** Counts between the fields of the clock: 09:50 is an hour ago at 10:10. */
+export const getMonthDateYearForNotification = (text: Text): string => {
+  const now = new Date();
+  const at = cut(text);
+  if (!at || !text?.startsWith(dayOf(now))) return write('{mon} {DD}, {YYYY}', at);
+  const hours = now.getHours() - Number(at.HH);
+  const minutes = now.getMinutes() - Number(at.mm);
+  const seconds = now.getSeconds() - Number(at.ss);
+  const ago = (count: number, unit: TextKey) => localDigits(`${count}${i18n(unit)}`);
+  if (hours > 0)
+    return ago(hours, hours === 1 ? 'Notification__HourAgo' : 'Notification__HoursAgo');
+  if (minutes > 0) return ago(minutes, 'Notification__MinuteAgo');
+  return ago(seconds < 0 ? 1 : seconds, 'Notification__SecondAgo');
+};
+
+/** The length of a tracker's stop, or of a day's stops together, which come as "9:57:49.243". */
+export const timeDifferent = (stop: { stoppedFor?: any } | Text): string | undefined => {
+  const ofOneStop = typeof stop === 'object' && stop?.stoppedFor;
+  const [hours, minutes] = String(ofOneStop || stop).split(':');
+  if (minutes === undefined) return undefined;
+  if (!(Number(hours) > 0)) return localDigits(`${minutes} ${i18n('minute')}`);
+  const unit = ofOneStop ? i18n('minute') : 'মি.';
+  return localDigits(`${hours} ${i18n('hour')} ${minutes} ${unit}`);
+};
+
+export const convertTimeToHoursAndMinutes = (time: unknown): string | undefined => {
+  const all = Number.parseInt(String(time), 10);
+  if (all < 0) return undefined;
+  const hours = Math.trunc(all / 60);
+  const minutes = all % 60;
+  const parts = [
+    hours > 0 && `${hours} ${i18n('hour')}`,
+    minutes > 0 && `${minutes} ${i18n('minute')}`,
+  ];
+  return localDigits(parts.filter(Boolean).join(' '));
+};
+
+export const formatTimeToMinSec = (time: unknown) => {
+  if (typeof time !== 'number' || !(time >= 0)) return undefined;
+  const seconds = time % 60;
+  return { min: Math.trunc(time / 60), sec: seconds < 10 ? `0${seconds}` : seconds };
+};
+
+/** From the day after the date on. */
+export const isDateExpired = (moment: Moment): boolean => {
+  const date = readDateTime(moment);
+  return !!date && inDays(0) > date;
+};
+
+export const getYearList = (from: number): number[] =>
+  Array.from({ length: Math.max(0, new Date().getFullYear() - from + 1) }, (_, i) => from + i);
+
+export const addTimeWithCurrentDateTime = (count: number, unit: 'hour' | 'day' | 'days') => {
+  const now = new Date();
+  if (unit === 'hour') now.setTime(now.getTime() + count * anHour);
+  else now.setDate(now.getDate() + count);
+  return writeDateTime(now);
+};

@@ -1,0 +1,283 @@
+import { openLink } from '#/platform/links';
+import { getTimeMinute, type Moment, readDateTime, timeDifferent } from './dates';
+import { i18n } from './i18n';
+import { localDigits, returnNumberFixedToTwoDecimalPoints } from './numbers';
+import type { GpsTruckRecord } from './records';
+
+const aMinute = 60000;
+const minuteOf = (time: number) => Math.floor(time / aMinute);
+/** NaN when there is none, which is neither before nor after anything. */
+const timeOf = (moment: Moment) => readDateTime(moment)?.getTime() ?? Number.NaN;
+
+export interface GpsStopPoint {
+  _id?: string;
+  stoppedAt?: string;
+  stoppedEnd?: string;
+  /** hours, minutes and seconds joined by colons */
+  stoppedFor?: string;
+  [field: string]: any;
+}
+export interface GpsStopLeg {
+  stopId: [number, number];
+  startAt?: string;
+  startEnd?: string;
+  _id: [string?, string?];
+  /** in kilometres */
+  mileage: number;
+}
+interface GpsOdometerSample {
+  created_on?: string;
+  /** in metres */
+  mileage?: number | string;
+}
+
+/** Measures one leg after the other along the day's odometer readings, which come in time order. */
+const odometer = (samples: GpsOdometerSample[]) => {
+  const readings = samples.map(({ created_on, mileage }) => ({
+    time: timeOf(created_on),
+    metres: Number(mileage),
+  }));
+  let next = 0;
+  // A reading below the one before it is a fault of the device.
+  const isSound = () =>
+    readings[next].metres > 0 && !(readings[next].metres < readings[next - 1]?.metres);
+
+  return ({ startAt, startEnd }: GpsStopLeg): number => {
+    const from = timeOf(startAt);
+    const to = timeOf(startEnd);
+    while (next < readings.length && !(readings[next].time >= from && isSound())) next += 1;
+    const start = readings[next]?.metres ?? 0;
+    next += 1;
+    let end = 0;
+    while (readings[next]?.time <= to) {
+      if (isSound()) end = readings[next].metres;
+      next += 1;
+    }
+    return end > start ? returnNumberFixedToTwoDecimalPoints((end - start) / 1000, 1) : 0;
+  };
+};
+
+/** The day's stops, numbered, with what was driven between them. */
+export const getGPSStopListAlongWithDurationData = (
+  stops: GpsStopPoint[],
+  samples?: GpsOdometerSample[] | null,
+  withoutDistance?: boolean,
+): (GpsStopPoint | GpsStopLeg)[] => {
+  const measure = odometer(samples ?? []);
+  return stops.flatMap((stop, place) => {
+    const row = { ...stop, stopId: place + 1 };
+    const nextStop = stops[place + 1];
+    if (!nextStop || !(withoutDistance || samples?.length)) return [row];
+    const leg: GpsStopLeg = {
+      stopId: [place + 1, place + 2],
+      startAt: stop.stoppedEnd,
+      startEnd: nextStop.stoppedAt,
+      _id: [stop._id, nextStop._id],
+      mileage: 0,
+    };
+    if (!withoutDistance) leg.mileage = measure(leg);
+    return [row, leg];
+  });
+};
+
+export interface GpsRawPoint {
+  created_on?: string;
+  gps_date_time?: string;
+  speed?: number | string;
+  latitude?: number | string;
+  longitude?: number | string;
+  device_name?: string;
+  alarm_type?: string;
+}
+export interface GpsPlaybackPoint extends GpsRawPoint {
+  formatted_time?: string;
+  created_on_time?: string;
+  engine_status: 'engine_off' | '';
+  /** the stop's place in the day, 0 while the truck drives */
+  stop_id: number;
+  /** its length, start and end, joined by commas */
+  extra_info_stop: string;
+}
+
+/** Tells, for moments in time order, in which stop each lies. */
+const stopFinder = (stops: GpsStopPoint[]) => {
+  const driving = { engine_status: '', stop_id: 0, extra_info_stop: '' } as const;
+  const halts = stops.map((stop, place) => ({
+    isKnown: !!stop._id,
+    start: timeOf(stop.stoppedAt),
+    end: timeOf(stop.stoppedEnd),
+    standing: {
+      engine_status: 'engine_off',
+      stop_id: place + 1,
+      extra_info_stop: [
+        timeDifferent(stop),
+        getTimeMinute(stop.stoppedAt, true),
+        getTimeMinute(stop.stoppedEnd, true),
+      ].join(),
+    } as const,
+  }));
+  let current = 0;
+
+  return (time: number, nextTime = Number.NaN) => {
+    if (halts[current]?.isKnown === false) current += 1;
+    const halt = halts[current];
+    if (!halt) return driving;
+    const { isKnown, start, end, standing } = halt;
+    if (minuteOf(time) + 1 === minuteOf(nextTime) && nextTime > end) current += 1;
+    return isKnown && start <= time && time <= end ? standing : driving;
+  };
+};
+
+/**
+ * The track of a day, from its first point to its last minute: a minute without a point repeats the
+ * point before it.
+ */
+export const createDummyGPSDataAgainstTime = (
+  points: GpsRawPoint[],
+  deviceName: string | undefined,
+  day: Moment,
+  stops?: GpsStopPoint[] | null,
+): GpsPlaybackPoint[] => {
+  const timeField = deviceName === 'Sinotrack' ? 'created_on' : 'gps_date_time';
+  const date = readDateTime(day);
+  if (!date) return [];
+  const start = date.setHours(0, 0, 0, 0);
+  const end = new Date(start).setDate(date.getDate() + 1);
+  // A device without reception sends its points later, so they may come out of order.
+  const ofTheDay = points
+    .map((point) => ({
+      point,
+      time: timeOf(point[timeField]),
+      createdOn: timeOf(point.created_on),
+    }))
+    .filter(({ time }) => time >= start && time < end)
+    .sort((a, b) => a.time - b.time);
+
+  const stopAt = stopFinder(Array.isArray(stops) ? stops : []);
+  const track: GpsPlaybackPoint[] = [];
+  // Written once a minute: a device may send thousands of points a day.
+  let clock: { minute?: number; text?: string } = {};
+  const add = (
+    point: GpsRawPoint,
+    time: number,
+    moment: string | undefined,
+    stop: ReturnType<typeof stopAt>,
+  ) => {
+    const minute = minuteOf(time);
+    if (minute !== clock.minute) clock = { minute, text: getTimeMinute(time, true) };
+    track.push({
+      [timeField]: moment,
+      formatted_time: clock.text,
+      speed: point.speed,
+      latitude: point.latitude,
+      longitude: point.longitude,
+      device_name: point.device_name,
+      alarm_type: point.alarm_type,
+      created_on_time: point.created_on,
+      ...stop,
+    });
+  };
+
+  ofTheDay.forEach(({ point, time, createdOn }, place) => {
+    const following = ofTheDay[place + 1];
+    add(point, time, point[timeField], stopAt(createdOn, following?.createdOn));
+    const until = minuteOf(following?.time ?? end);
+    for (let filler = time + aMinute; minuteOf(filler) < until; filler += aMinute) {
+      add(point, filler, new Date(filler).toISOString(), stopAt(filler, filler + aMinute));
+    }
+  });
+  return track;
+};
+
+const isEngineOn = (status: unknown) => status === 'engine_on' || status === 'engine_connection';
+
+/** Days left of a subscription; NaN when the package says nothing about them. */
+const daysLeft = (gpsPackage: GpsTruckRecord) => Number(gpsPackage.remaining_days ?? Number.NaN);
+const isEndingSoon = (gpsPackage: GpsTruckRecord) =>
+  daysLeft(gpsPackage) >= 0 && daysLeft(gpsPackage) <= 7;
+const hasEnded = (gpsPackage: GpsTruckRecord) =>
+  gpsPackage.purchase_status === 'expired' || daysLeft(gpsPackage) <= 0;
+
+export type GpsTruckStatus = 'active' | 'inactive' | 'renew' | 'expired' | 'new';
+
+export const getGpsTrackerTruckStatus = (
+  truck?: GpsTruckRecord | null,
+): GpsTruckStatus | undefined => {
+  const { packageData, locationData } = truck ?? {};
+  if (packageData?.package_id == null) return 'new';
+  if (packageData.purchase_status === 'active') {
+    const engine = locationData?.engine_status;
+    if (isEngineOn(engine)) return 'active';
+    return engine === 'engine_off' || engine === 'device_removed' ? 'inactive' : undefined;
+  }
+  if (isEndingSoon(packageData)) return 'renew';
+  const isPending = packageData.purchase_status === 'pending';
+  return isPending || hasEnded(packageData) ? 'expired' : 'new';
+};
+
+export const getGpsTrackerIgnitionStatus = (engineStatus?: string | null) =>
+  isEngineOn(engineStatus) ? 'চালু' : 'বন্ধ';
+
+export const checkWhichPackageMsgToShow = (
+  gpsPackage?: GpsTruckRecord | null,
+): string | undefined => {
+  if (gpsPackage?.package_id == null) return i18n('buyPackageMsg');
+  if (isEndingSoon(gpsPackage)) {
+    const days = localDigits(String(gpsPackage.remaining_days));
+    return i18n('Subscription_Renew_Msg_1') + days + i18n('Subscription_Renew_Msg_2');
+  }
+  if (hasEnded(gpsPackage)) return i18n('Subcription_End_Msg');
+  if (gpsPackage.purchase_status === 'pending') return i18n('Subcription_End_Msg');
+  if (gpsPackage.purchase_status === 'failed') return i18n('buyPackageMsg');
+};
+
+export const checkIfUserWantsToBuyPackage = (gpsPackage?: GpsTruckRecord | null): boolean =>
+  gpsPackage?.package_id == null || gpsPackage.first_time_package == null;
+
+const period = (months: number) => localDigits(months % 12 ? `${months} মাস` : `${months / 12} বছর`);
+
+export const generateGPSPackageName = (offer: {
+  month_count?: number | string | null;
+  free_month_count?: number | string | null;
+}) => {
+  const months = Number(offer.month_count);
+  const freeMonths = Number(offer.free_month_count);
+  return {
+    monthText: months ? period(months) : '',
+    freeMonthText: freeMonths ? `(${period(freeMonths)} ফ্রি!)` : '',
+  };
+};
+
+// The letter য় has two spellings that look the same, and the back end may send either.
+const forAlways = 'সবসময়ের জন্য'.normalize();
+
+export const getSharedTruckExpirationString = (expiration?: string | null): string | undefined => {
+  if (!expiration) return '';
+  if (expiration === 'Always' || expiration.normalize() === forAlways) return i18n('For_Always');
+  const [count, unit] = expiration.split(' ');
+  if (unit === 'Hour') return `${localDigits(count)} ${i18n('For_Hours')}`;
+  if (unit === 'Day') return `${localDigits(count)} ${i18n('For_Days')}`;
+};
+
+interface Place {
+  latitude: number | string;
+  longitude: number | string;
+}
+const radians = (degrees: number | string) => (Number(degrees) * Math.PI) / 180;
+export const radiansToDegrees = (angle: number) => (angle * 180) / Math.PI;
+
+/** The heading at the start of the shortest way between two places, clockwise from north. */
+export const getAngleFromLatLng = (from: Place, to: Place): number => {
+  const start = radians(from.latitude);
+  const end = radians(to.latitude);
+  const turn = radians(to.longitude) - radians(from.longitude);
+  const angle = Math.atan2(
+    Math.sin(turn) * Math.cos(end),
+    Math.cos(start) * Math.sin(end) - Math.sin(start) * Math.cos(end) * Math.cos(turn),
+  );
+  return (radiansToDegrees(angle) + 360) % 360;
+};
+
+export const goNativeMap = ({ lat, long }: { lat: number | string; long: number | string }) => {
+  void openLink(`geo:0,0?q=${lat},${long}`);
+};

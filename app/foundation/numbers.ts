@@ -1,0 +1,127 @@
+import { Settings } from '#/components/theme/Settings';
+import { globalState } from './globalState';
+import { i18n } from './i18n';
+
+const banglaDigits = '০১২৩৪৫৬৭৮৯';
+const inBangla = (text: string) => text.replace(/\d/g, (digit) => banglaDigits[Number(digit)]);
+
+/** The text with its digits as the owner reads them. */
+export const localDigits = (text: string) => (globalState.lan === 'bng' ? inBangla(text) : text);
+
+const isMissing = (value: unknown) =>
+  value === undefined || value === null || value === 'null' || Number.isNaN(value);
+
+/** Nothing for a missing value, so its result stands alone and is not joined to other texts. */
+export const getNumbersFromString = (value: unknown): string | undefined =>
+  isMissing(value) ? undefined : localDigits(String(value));
+
+/** Bangla digits in both languages. */
+export const convertToBengaliDecimalString = (value: unknown, decimals = 2): string => {
+  const number = Number.parseFloat(String(value));
+  return Number.isNaN(number) ? '' : inBangla(number.toFixed(decimals));
+};
+
+export const returnNumberFixedToTwoDecimalPoints = (value: unknown, decimals?: number): number =>
+  Number((Number(value) || 0).toFixed(decimals || 2));
+
+/** Commas as in 12,34,567.89; by hand, since not every engine knows this grouping. */
+const grouped = (number: string) => number.replace(/(\d)(?=(\d\d)+\d(\.|$))/g, '$1,');
+
+export const currencyFormatter = (amount: unknown): string => {
+  const taka = Number.parseFloat(String(amount));
+  return Number.isNaN(taka) ? '' : localDigits(grouped(String(Number(taka.toFixed(2)))));
+};
+
+export const millageFormatter = (distance: unknown): string => {
+  const kilometres = Number.parseInt(String(distance), 10);
+  return Number.isNaN(kilometres)
+    ? ''
+    : localDigits(`${grouped(String(kilometres))} ${i18n('KM')}`);
+};
+
+export const getReferCodeFromUserId = (userId: unknown): string =>
+  isMissing(userId)
+    ? ''
+    : `QV${String(userId).replace(/\d/g, (digit) => 'ABCDEFGHIJ'[Number(digit)])}`;
+
+/** What the owner owes (`qvGet`) and what the owner is owed (`ownerGet`). */
+export const getQvGetOwnerGetAmount = (balance: unknown) => {
+  const amount = Number(balance) || 0;
+  return { qvGet: Math.max(0, -amount), ownerGet: Math.max(0, amount) };
+};
+
+export const getColorAgainstBalance = (balance: unknown): string => {
+  const { qvGet, ownerGet } = getQvGetOwnerGetAmount(balance);
+  if (ownerGet) return Settings.colorGreen;
+  return qvGet ? Settings.colorDanger : Settings.colorBlackOpacity88;
+};
+
+export const getPaymentMethodName = (method: unknown): string | undefined => {
+  if (method === 'bkash') return i18n('Bkash_text');
+  if (method === 'nagad') return i18n('Nagad_text');
+};
+
+export const resetDisbursementData = (): void => {
+  Object.assign(globalState, {
+    globalSelectedDisburseMethod: null,
+    globalSelectedDisburseAccount: null,
+    globalSelectedDisburseAmount: 0,
+    globalSavedWithdrawAccountCount: 0,
+    globalHasPrimaryWithdrawAccount: false,
+  });
+};
+
+export const getDecimalValue = (text: string) => text.replace(/[^\d.]/g, '');
+export const getOnlyDigit = (text: string) => text.replace(/\D/g, '');
+export const checkIfTextContainsAllDigits = (text: string) => /^\d*$/.test(text);
+
+/** As much of the text as may stand in a number field: 12.345 becomes 12.34. */
+export const getValidDecimalValueWithDecimalPlace = (text: string, decimals: number): string => {
+  const [whole, fraction] = /^\d+(?:\.(\d*))?/.exec(text) ?? [''];
+  if (fraction === undefined) return whole.slice(0, 9);
+  return whole.slice(0, whole.length - fraction.length + Math.min(fraction.length, decimals));
+};
+
+export const isValidDecimalValue = (text: string) => /^(0|[1-9]\d*)(\.\d+)?$/.test(text);
+export const getValidCurrency = (text: string) => Number(text);
+export const isCurrencyValidate = (text: string) => Number(text) >= 1;
+
+export const cleanPhoneNumber = (text: string) => text.replace(/\+88|-/g, '');
+export const isValidMobileNumber = (text: string) =>
+  text.trim().length === 11 && text.startsWith('01');
+
+/** Of several blanks and line breaks in a row the last one stays. */
+export const removeExtraWhiteSpace = (text?: string | null): string | undefined =>
+  text?.replace(/\s+(\s)/g, '$1').trim();
+
+interface ScrollMeasures {
+  layoutMeasurement?: { height: number };
+  contentOffset?: { y: number };
+  contentSize?: { height: number };
+}
+const pointsBeforeTheEnd = 50;
+
+/** For a list's scroll event (its `nativeEvent`): whether the end is near. */
+export const shouldLoadMoreData = (event?: ScrollMeasures | null): boolean | undefined => {
+  const { layoutMeasurement, contentOffset, contentSize } = event ?? {};
+  if (!layoutMeasurement || !contentOffset || !contentSize) return undefined;
+  return layoutMeasurement.height + contentOffset.y >= contentSize.height - pointsBeforeTheEnd;
+};
+
+export const checkIfContainsGlobalResponseStatusCode = (code: unknown): boolean =>
+  globalState.globalResponseStatusList.some(({ statusCode }) => statusCode === code);
+
+const typeOf = (list: { val: string; type: string }[], code: string) =>
+  list.find(({ val }) => val === code)?.type;
+
+export const getFormattedTruckNoInBangla = (truckNo?: string | null): string => {
+  if (!truckNo?.trim()) return '';
+  const [metro, serial, digits] = truckNo.split('-');
+  return [
+    typeOf(globalState.globalMetroTypeList, metro) ?? '',
+    typeOf(globalState.globalTruckSerialList, serial),
+    digits,
+  ]
+    .filter((piece) => piece !== undefined)
+    .join(' ');
+};

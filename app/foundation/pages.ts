@@ -1,0 +1,63 @@
+import { AppEventBus } from '#/platform/AppEventBus';
+import { globalState } from './globalState';
+import { i18n } from './i18n';
+import { navigation, type SceneParameters } from './navigation';
+
+export const isProductRedirectPage = (pageKey?: string | null): boolean =>
+  globalState.globalProductPageList.includes(pageKey ?? '');
+
+/** Opens the page that a banner, campaign or notification names; false when there is none. */
+export const redirectToPage = (pageKey?: string | null, extra?: SceneParameters): boolean => {
+  const pages = globalState.globalRedirectionPages;
+  if (!pageKey || !Object.hasOwn(pages, pageKey)) return false;
+  const { scene, params, globalFlag } = pages[pageKey];
+  if (globalFlag) globalState[globalFlag] = true;
+  if (isProductRedirectPage(pageKey)) {
+    // Home opens it, since only Home knows the products and their links.
+    globalState.globalRedirection = true;
+    globalState.globalRedirectPageName = pageKey;
+    globalState.globalProductType = scene.split(' - ')[1];
+    AppEventBus.emit('redirectionForMarketingAnalytics');
+  } else {
+    navigation.push(scene, { ...params, ...extra });
+  }
+  return true;
+};
+
+interface Product {
+  productType?: string;
+  product_name?: string;
+  product_name_bng?: string;
+}
+
+export const getProductBannerDetails = (item: Product) => {
+  switch (item.productType) {
+    case 'gps device':
+      return {
+        bannerSubtitle: `${i18n('Of_Truck')} ${i18n('gps device')}`,
+        bannerDetails: i18n('Get_GPS_Device'),
+      };
+    case 'insurance':
+      return { bannerSubtitle: i18n('Life_Insurance'), bannerDetails: i18n('Get_Insurance') };
+    case 'engine oil':
+    case 'tire':
+      return {
+        bannerSubtitle: `${i18n('Of_Truck')} ${i18n(item.productType)}`,
+        bannerDetails: i18n('Get_100%_Product'),
+      };
+  }
+  const name = globalState.lan === 'bng' ? item.product_name_bng : item.product_name;
+  const bannerSubtitle = name || i18n('Product');
+  return { bannerSubtitle, bannerDetails: i18n('Get_Product_In_App') + bannerSubtitle };
+};
+
+const videoLink =
+  /^(https?:\/\/)?(m\.|www\.)?(youtu\.be\/|youtube(-nocookie)?\.com\/(embed\/|v\/|watch\?v=|watch\?.*&v=|live\/|shorts\/))[\w-]{11}\S*$/;
+
+export const isYouTubeVideo = (link?: string | null): boolean => videoLink.test(link ?? '');
+
+const videoId =
+  /(?:youtube\.com\/(?:watch\?v=|embed\/)|youtu\.be\/|https:\/\/www\.youtube\.com\/(?:live|shorts)\/|https:\/\/www\.youtube-nocookie\.com\/embed\/)([\w-]{11})/;
+
+/** Only the id itself: what follows it in another owner's link must not reach the player. */
+export const extractVideoId = (link: string): string | null => videoId.exec(link)?.[1] ?? null;

@@ -1,0 +1,95 @@
+import { systemLevel } from '#/platform/device';
+import { documentName } from '#/platform/documentName';
+import { exitApplication } from '#/platform/exitApplication';
+import { openLink } from '#/platform/links';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { type PageSize, printToPdf } from '#/platform/pdf';
+import { requestPermission } from '#/platform/permissions';
+import { showToast as toast } from '#/platform/toast';
+import { globalState } from './globalState';
+import { i18n } from './i18n';
+import { settings } from './settings';
+
+// Other people's numbers come as they typed them, so what isn't part of a number is escaped.
+export const openDialPadFuntion = (phone: unknown): void => {
+  void openLink(`tel:${encodeURIComponent(String(phone ?? '')).replace(/%2B/g, '+')}`);
+};
+export const callCustomerCare = () => openDialPadFuntion(globalState.globalCustomerCareNumber);
+
+export const openUrl = (link: string): void => {
+  void openLink(link);
+};
+export const isValidUrl = (text: string): boolean => {
+  try {
+    return Boolean(new URL(text));
+  } catch {
+    return false;
+  }
+};
+/** For addresses that come as data: whatever else they name, a call or another program, stays shut. */
+export const openWebPage = (address: string): boolean => {
+  const isWeb = /^https?:\/\//i.test(address);
+  if (isWeb) openUrl(address);
+  return isWeb;
+};
+export const redirectToPlaystoreForAppUpdate = () =>
+  openUrl(`market://details?id=${settings.storeId}`);
+
+export const showToast = (text: string) => toast(text, { offset: 100 });
+
+const exitWindow = 3000;
+let lastExitPress = 0;
+
+/** The first press only says that a second one leaves the application. */
+export const exitApp = (): void => {
+  const now = Date.now();
+  if (now - lastExitPress < exitWindow) {
+    exitApplication();
+    return;
+  }
+  lastExitPress = now;
+  toast(i18n('Exit_app_Toast'), { offset: 50 });
+};
+
+// Loaded on use: the picture tools come along, and the start has no need of them.
+export const cleanUpImages = async (paths: string[]): Promise<void> => {
+  const { deletePictures } = await import('#/platform/pictures');
+  deletePictures(paths);
+};
+
+export const isUpdatedSdk = () => systemLevel >= 33;
+
+export const getPermissionForWriteExternalStorage = async <Argument, Result>(
+  action: (argument: Argument) => Result,
+  argument: Argument,
+): Promise<Awaited<Result> | undefined> =>
+  (await requestPermission('storage')) === 'granted' ? await action(argument) : undefined;
+
+export interface PdfRequest extends Partial<PageSize> {
+  html: string;
+  fileName: string;
+}
+
+export const generatePdf = async ({ html, fileName, width = 595, height = 842 }: PdfRequest) => {
+  if (!html || !fileName) return undefined;
+  try {
+    return { filePath: await printToPdf(html, fileName, { width, height }) };
+  } catch (error) {
+    console.warn('Could not make the PDF:', error);
+  }
+};
+
+export const generatePdfAndShowDownload = async (request: PdfRequest): Promise<void> => {
+  try {
+    const result = isUpdatedSdk()
+      ? await generatePdf(request)
+      : await getPermissionForWriteExternalStorage(generatePdf, request);
+    if (result?.filePath) {
+      CustomNativeModule.createFile(result.filePath, documentName(request.fileName));
+    } else {
+      toast('Download Failed', { offset: 50 });
+    }
+  } catch (error) {
+    console.warn('Could not download the PDF:', error);
+  }
+};

@@ -1,0 +1,61 @@
+interface RedirectionPage {
+  /** a scene; for a product, "ProductDetails - " and its type */
+  scene: string;
+  params?: Record<string, unknown>;
+  /** set to true when the page is opened */
+  globalFlag?: 'globalRedirectedFromTruckAddModal';
+}
+
+/** What banners, campaigns and notifications call the pages of the application. */
+export const globalRedirectionPages: Record<string, RedirectionPage> = {
+  home: { scene: 'ScreenRoute' },
+  payment: { scene: 'PaymentHistoryDashboard' },
+  referral_dashboard: { scene: 'ReferralDashboard' },
+  amar_truck: { scene: 'TruckListAll' },
+  amar_truck_document_needed: {
+    scene: 'TruckListAll',
+    params: { comefrom: 'TruckAddDocumentNeededTab' },
+  },
+  faq: { scene: 'FAQ' },
+  video_guide: { scene: 'VideoGuide' },
+  help: { scene: 'Help' },
+  gps_package_standard: {
+    scene: 'StandardPackage',
+    params: { tabInitialPage: 1, hideButton: true },
+  },
+  gps_landing_page: { scene: 'GpsTrackerLandingPage' },
+  all_trips_brokerage: {
+    scene: 'HomeAllTrips',
+    params: { goToCorporateTripList: true, isVendorPressed: false },
+  },
+  all_trips_marketplace: {
+    scene: 'HomeAllTrips',
+    params: { goToMarketplaceTripList: true, isVendorPressed: false },
+  },
+  truck_add: {
+    scene: 'TruckAddNew',
+    params: { fromCampaignOrGpsDashboard: true },
+    globalFlag: 'globalRedirectedFromTruckAddModal',
+  },
+  product_insurance: { scene: 'ProductDetails - insurance' },
+  product_engine_oil: { scene: 'ProductDetails - engine oil' },
+  product_gps: { scene: 'ProductDetails - gps device' },
+  product_tire: { scene: 'ProductDetails - tire' },
+  trip_history_all: {
+    scene: 'TripListHistoryDashboard',
+    params: { option: 'tabbar_all_trip', index: 0 },
+  },
+  trip_history_finished: {
+    scene: 'TripListHistoryDashboard',
+    params: { option: 'tabbar_finishedtrip', index: 1 },
+  },
+  trip_history_canceled: {
+    scene: 'TripListHistoryDashboard',
+    params: { option: 'tabbar_cancelledtrip', index: 2 },
+  },
+  rating: { scene: 'RatingDetails' },
+  tbs_home: { scene: 'TruckBuySellDashboard' },
+  tbs_post_ad: { scene: 'TruckSellingPostCreate' },
+  tbs_my_post: { scene: 'MyPostList' },
+  profile: { scene: 'Profile' },
+};

@@ -1,0 +1,62 @@
+import { uniqueDeviceId } from '#/platform/device';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { ApiClient } from './api/ApiClient';
+import { applyFirstSceneDefaults, globalState } from './globalState';
+import { renewJwt } from './session';
+import { StorageHelper, storage } from './storage';
+
+// A store that is full or broken costs what it would have remembered, never the start.
+const stored = <T>(key: string): Promise<T | null> => storage.get<T>(key).catch(() => null);
+
+/** The state of a run that has just begun, with what the phone remembers of the last one. */
+export const restoreSession = async () => {
+  applyFirstSceneDefaults();
+  const reading = [stored<string>('appLanguage'), stored<string>('jwt')] as const;
+  const expiry = stored<number>('jwtExpirationTime');
+  const refreshToken = stored<string>('refreshToken');
+  const language = await reading[0];
+  globalState.lan = language || 'bng';
+  if (!language) StorageHelper.setAppLanguage('bng').catch(() => undefined);
+  globalState.globalAccessToken = await reading[1];
+  globalState.globalJwtExpiringDuration = Number(await expiry) - Date.now() / 1000;
+  globalState.globalRefreshToken = await refreshToken;
+  void renewJwt();
+};
+
+/** The device keeps its id over all runs; each run has a session id of its own. */
+export const settleIds = async () => {
+  const now = Date.now();
+  let deviceId: string | number | null = await stored<string>('userDeviceId');
+  let sessionId = `${deviceId}${now}`;
+  let known: string | null = deviceId;
+  if (!deviceId) {
+    known = await uniqueDeviceId();
+    const usable = known && known.length >= 8;
+    deviceId = usable ? known! : Date.now();
+    sessionId = usable ? `${known}${now}` : String(deviceId);
+    void StorageHelper.storeDeviceId(deviceId);
+  }
+  CustomNativeModule.setDeviceId(known ?? '');
+  globalState.globalUserDeviceId = deviceId;
+  globalState.globalUserSessionId = sessionId;
+  void StorageHelper.storeUserSessionID(sessionId);
+};
+
+export const readLocationVersion = async () => {
+  globalState.globalLocationVersionUpdated = (await stored<string>('locationVersion')) || 2;
+};
+
+const threeDigits = () => 100 + Math.floor(Math.random() * 900);
+
+/** The time service works out how far this clock is off; the difference goes into each time stamp. */
+export const askServerClock = async () => {
+  try {
+    const time = [...String(Date.now())].reverse().join('');
+    const input = `${threeDigits()}${time}${threeDigits()}`;
+    const response = await ApiClient.getFunctionServerTimeWithParam({ input });
+    const { output } = await response.json();
+    if (output) globalState.globalClientServerTimeDifference = output;
+  } catch (error) {
+    console.warn('Error in getting server time difference: ', error);
+  }
+};

@@ -1,0 +1,104 @@
+import { keyValueStore } from '#/platform/keyValueStore';
+import { secureStore } from '#/platform/secureStore';
+import { globalState } from './globalState';
+
+// Every other key holds its value as JSON.
+const plainKeys = new Set([
+  'appLanguage',
+  'userDeviceId',
+  'locationVersion',
+  'lastNotificationTimeForGps',
+  'toolTipViewed',
+  'alreadyRelaunched',
+]);
+
+const secretKeys = ['jwt', 'refreshToken'];
+
+const keptByClearing = new Set([
+  'homeTooltipsSeenFlag',
+  'homeGpsServiceTooltipsSeenFlag',
+  'homeInsuranceTooltipsSeenFlag',
+  'homeEngineOilTooltipsSeenFlag',
+  'homeTireTooltipsSeenFlag',
+  'alreadyRelaunched',
+  'locationVersion',
+  'userSessionID',
+  'toolTipViewed',
+]);
+
+const storeOf = (key: string) => (secretKeys.includes(key) ? secureStore : keyValueStore);
+
+// One operation after the other, in the order of the calls: a value written right after a clearing
+// survives it, and a read issued before a write still sees the old value.
+let last: Promise<unknown> = Promise.resolve();
+const inTurn = <T>(operation: () => Promise<T>): Promise<T> => {
+  const result = last.then(operation);
+  last = result.catch(() => undefined);
+  return result;
+};
+
+const read = async (key: string) => {
+  const text = await storeOf(key).getItem(key);
+  if (text === null || text === undefined) return null;
+  return plainKeys.has(key) ? text : JSON.parse(text);
+};
+const write = (key: string, value: unknown) =>
+  storeOf(key).setItem(key, plainKeys.has(key) ? String(value) : JSON.stringify(value ?? null));
+
+export const storage = {
+  /** The decoded value; null when nothing is stored. */
+  get: <T = any>(key: string): Promise<T | null> => inTurn(() => read(key)),
+  set: (key: string, value: unknown): Promise<void> => inTurn(() => write(key, value)),
+  remove: (key: string): Promise<void> => inTurn(() => storeOf(key).removeItem(key)),
+  /** Reads, changes and writes one key with nothing in between; what can't be read counts as null. */
+  update: <T>(key: string, change: (old: T | null) => T): Promise<T> =>
+    inTurn(async () => {
+      const value = change(await read(key).catch(() => null));
+      await write(key, value);
+      return value;
+    }),
+};
+
+const passOn = (key: string) => (value: unknown) => storage.set(key, value);
+const swallow = (key: string) => (value: unknown) => storage.set(key, value).catch(() => undefined);
+
+export const StorageHelper = {
+  storeAccessToken: passOn('jwt'),
+  storeJWTExpirationTime: passOn('jwtExpirationTime'),
+  storeRefreshToken: passOn('refreshToken'),
+  storeUserID: passOn('userid'),
+  userIdForLogin: passOn('userid_for_login'),
+  storeMobileNo: passOn('phone'),
+  setAppLanguage: passOn('appLanguage'),
+  storeDeviceId: swallow('userDeviceId'),
+  storeUserSessionID: swallow('userSessionID'),
+  storeCurrentVersion: passOn('currversion'),
+  checkUserLoggedIn: passOn('checkUserLoggedIn'),
+  saveDeviceInformationToSendBackend: passOn('saveDeviceInformationParameter'),
+  storeLocationVersion: (version: number) => {
+    globalState.globalLocationVersionUpdated = version;
+    return storage.set('locationVersion', version);
+  },
+  storeTaggedPriceRangeTrips: swallow('taggedPriceRangeTrips'),
+  storeNotifications: passOn('notifications'),
+  storeLastNotificationTime: passOn('lastCreatedon'),
+  storeLastNotificationTimeForGps: passOn('lastNotificationTimeForGps'),
+  storeGpsNotifications: passOn('gpsNotification'),
+  storeGeofenceInNotification: passOn('geofenceInNotification'),
+  storeLastSelectedMapType: passOn('lastSelectedMapType'),
+  storeLocationPermission: swallow('gavelocationpermission'),
+  storeUserHaveToLogout: swallow('loguserout'),
+  storeOwnerExpressCapability: swallow('expressCapability'),
+};
+
+export const storeDataInPhoneStorage = (key: string, value: unknown) => swallow(key)(value);
+
+export const clearStorage = (): void => {
+  void inTurn(async () => {
+    const keys = await keyValueStore.getAllKeys().catch(() => []);
+    const removals = [...keys, ...secretKeys]
+      .filter((key) => !keptByClearing.has(key))
+      .map((key) => storeOf(key).removeItem(key));
+    await Promise.allSettled(removals);
+  });
+};

@@ -1,0 +1,18 @@
+import { AppManifest } from './AppManifest';
+
+/** As it is stored to tell, at the next start, whether the application was updated. */
+export const runningVersionCode = AppManifest.version.replaceAll('.', '');
+
+const partsOf = (version: unknown) =>
+  String(version ?? '')
+    .split('.')
+    .map(Number);
+
+/** Compares part by part, since 5.10 is newer than 5.9. What is no version ("NA") is never newer. */
+export const isNewerVersion = (announced: unknown, running = AppManifest.version): boolean => {
+  const theirs = partsOf(announced);
+  const ours = partsOf(running);
+  if (theirs.some(Number.isNaN)) return false;
+  const first = theirs.findIndex((part, place) => part !== (ours[place] ?? 0));
+  return first >= 0 && theirs[first] > (ours[first] ?? 0);
+};

@@ -1,0 +1,213 @@
+import { Component, createRef } from 'react';
+import {
+  type DownloadProgress,
+  ModalDownloadFileProgress,
+} from '#/components/modals/ModalDownloadFileProgress';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { request } from '#/foundation/api/request';
+import { globalState } from '#/foundation/globalState';
+import { StorageHelper, storage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import {
+  deleteFile,
+  documentPath,
+  downloadFile,
+  fileSize,
+  moveFile,
+  readText,
+} from '#/platform/files';
+import { isInternetReachable, onNetworkChange } from '#/platform/network';
+
+interface Props {
+  /** true takes the router down, false brings it back */
+  toggleStackView: (updating: boolean) => void;
+}
+
+const stallAfter = 60000;
+// The router's return starts the next check, so a file that is always refused would never let go.
+const triesPerVersion = 2;
+
+const integer = (value: unknown) => Number.parseInt(String(value), 10);
+const locationFile = () => documentPath('location.json');
+const unfinishedFile = () => documentPath('location.json.new');
+
+/** Replaces the table of places when the back end has a newer one than this phone. */
+export class LocationFileUpdater extends Component<Props> {
+  state = { modalDownloadFileProgressVisibility: false };
+  modalDownloadFileProgressRef = createRef<DownloadProgress>();
+  private locationUpdateCalled = false;
+  /** from the start of a download until its dialog is gone; the drawn state follows later */
+  private isUpdating = false;
+  private tries: Record<number, number> = {};
+  private netInfoListener?: { remove(): void };
+  private updateLocationInApp?: { remove(): void };
+
+  componentDidMount() {
+    this.netInfoListener = onNetworkChange(this.onChangeInternetState);
+    this.updateLocationInApp = AppEventBus.addListener('updateLocationInApp', this.onUpdateEvent);
+    void this.onChangeInternetState();
+  }
+
+  componentWillUnmount() {
+    this.netInfoListener?.remove();
+    this.updateLocationInApp?.remove();
+  }
+
+  onChangeInternetState = async () => {
+    if (await isInternetReachable()) await this.checkLocationUpdate();
+    else this.locationUpdateCalled = false;
+  };
+
+  onUpdateEvent = (event?: { intent?: string; intent_id?: unknown }) => {
+    this.locationUpdateCalled = false;
+    const announced = event?.intent === 'updateLocation' ? String(event.intent_id ?? '') : '';
+    if (/^\d+$/.test(announced)) void this.updateLocation(announced);
+    else void this.checkLocationUpdate();
+    this.callAnalytics('location update event received', { event });
+  };
+
+  checkLocationUpdate = async () => {
+    const isSignedIn = await storage.get('checkUserLoggedIn').catch(() => null);
+    if (!isSignedIn || this.locationUpdateCalled) return;
+    this.locationUpdateCalled = true;
+    await this.getLocationVersion();
+  };
+
+  getLocationVersion = async () => {
+    let version: unknown;
+    try {
+      const response = await ApiClient.qvGetFunctionNode('locationVersion');
+      version = (await response.json()).CurrentVersion;
+    } catch (error) {
+      this.callAnalytics('get location version', { state: 'fail', error: String(error) });
+    }
+    await this.updateLocation(version);
+  };
+
+  updateLocation = async (version?: unknown) => {
+    try {
+      const locationFileSize = await this.checkLocationFileUriSize();
+      if (!(Number(locationFileSize) > 0)) return;
+      const existingVersion = await storage.get('locationVersion');
+      const existingFileSize = await fileSize(locationFile());
+      const sizes = { existingFileSize, locationFileSize };
+      const facts = { existingVersion, updatedVersion: version, ...sizes };
+      const builtIn = globalState.globalLocationVersion;
+      const announced = integer(version);
+      const isNewer = integer(Math.max(existingVersion ?? builtIn, builtIn)) < announced;
+
+      if (isNewer && this.isUpdating) return;
+      if (isNewer && (this.tries[announced] ?? 0) < triesPerVersion) {
+        this.callAnalytics('location update needed', facts);
+        await this.downloadLocationFile(Number(locationFileSize), announced);
+        return;
+      }
+      this.locationUpdateCalled = false;
+      if (existingFileSize > 0 && !globalState.locationJson.length && builtIn < announced) {
+        if (!isNewer) this.callAnalytics('location update not needed', facts);
+        await this.readLocationFile();
+      }
+    } catch {
+      // The table in use stays, and the next check tries again.
+    }
+  };
+
+  /** The length that the answer announces; its body is not fetched. */
+  checkLocationFileUriSize = async () => {
+    const response = await request({
+      method: 'GET',
+      url: ApiClient.getLocationUpdateUrl(),
+      // Packed, the answer would announce another length than that of the file.
+      extraHeaders: { 'Accept-Encoding': 'identity' },
+    });
+    response.body?.cancel().catch(() => undefined);
+    return Number(response.status) === 200 ? (response.headers.get('content-length') ?? 0) : 0;
+  };
+
+  downloadLocationFile = async (size: number, version: number) => {
+    const report = (state: string, more?: object) =>
+      this.callAnalytics('location file download', { state, ...more });
+    let isAccepted = false;
+    this.isUpdating = true;
+    this.tries[version] = (this.tries[version] ?? 0) + 1;
+    report('try');
+    try {
+      this.setState({ modalDownloadFileProgressVisibility: true });
+      this.props.toggleStackView(true);
+      const result = await downloadFile(ApiClient.getLocationUpdateUrl(), unfinishedFile(), {
+        headers: {
+          Accept: 'application/json',
+          'Content-Type': 'application/json',
+          Authorization: `Bearer ${globalState.globalAccessToken}`,
+        },
+        onProgress: (bytesWritten) => this.progressWritingFileCb(bytesWritten, size),
+        stallAfter,
+      }).catch((error) => report('fail', { error: String(error) }));
+      if (result) {
+        report('success', { result });
+        if (result.status === 200 && result.bytesWritten === size) {
+          await moveFile(unfinishedFile(), locationFile());
+          isAccepted = true;
+        }
+      }
+    } catch (error) {
+      report('catch', { error: String(error) });
+    }
+    this.locationUpdateCalled = false;
+    if (isAccepted) await StorageHelper.storeLocationVersion(version).catch(() => undefined);
+    else await deleteFile(unfinishedFile()).catch(() => undefined);
+    const dialog = this.modalDownloadFileProgressRef.current;
+    if (isAccepted && dialog) dialog.updateProgressValue(100);
+    else this.hideModal();
+  };
+
+  /** Only an accepted file fills the bar, which closes the dialog. */
+  progressWritingFileCb = (bytesWritten: number, size: number) => {
+    const percent = Math.min(99, (100 / size) * bytesWritten);
+    this.modalDownloadFileProgressRef.current?.updateProgressValue(percent);
+  };
+
+  readLocationFile = async () => {
+    if (globalState.locationJson.length) return;
+    const report = (state: string, more?: object) =>
+      this.callAnalytics('location file read', { state, ...more });
+    report('try');
+    try {
+      const places = JSON.parse(await readText(locationFile()));
+      if (!Array.isArray(places) || !places.length || !places.every(Boolean)) {
+        throw new Error('The location file holds no list of places');
+      }
+      globalState.locationJson = places;
+      report('success', { contentLength: places.length });
+    } catch (error) {
+      report('fail', { error: String(error) });
+    }
+  };
+
+  hideModalDownloadFileProgress = async () => {
+    if (!this.isUpdating) return;
+    await this.readLocationFile();
+    this.hideModal();
+  };
+
+  hideModal = () => {
+    if (!this.isUpdating) return;
+    this.isUpdating = false;
+    this.setState({ modalDownloadFileProgressVisibility: false });
+    this.props.toggleStackView(false);
+  };
+
+  callAnalytics = (feature: string, extra: object) =>
+    AnalyticsService.Analytics('Location Update', feature, 'NA', extra);
+
+  render() {
+    return (
+      <ModalDownloadFileProgress
+        ref={this.modalDownloadFileProgressRef}
+        modalVisibility={this.state.modalDownloadFileProgressVisibility}
+        hideModal={this.hideModalDownloadFileProgress}
+      />
+    );
+  }
+}

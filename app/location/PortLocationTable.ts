@@ -1,0 +1,26 @@
+/** A port, depot or airport; the same place is an area of the location table. */
+export interface PortLocationRecord {
+  area_id: number;
+  area_name: string;
+  area_name_bng: string;
+  latitude: number;
+  longitude: number;
+  union_id: number;
+  union_name: string;
+  union_name_bng: string;
+  thana_id: number;
+  thana_name: string;
+  thana_name_bng: string;
+  district_id: number;
+  district_name: string;
+  district_name_bng: string;
+  division_id: number;
+  division_name: string;
+  division_name_bng: string;
+  place_id: string;
+  short_name: string;
+  short_name_bng: string;
+}
+
+export const PortLocationTable = (): PortLocationRecord[] =>
+  require('./data/PortLocationTable.json');

@@ -1,0 +1,183 @@
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import type { Id } from '#/foundation/records';
+import { type LocationRecord, LocationTable } from './LocationTable';
+import { PortLocationTable } from './PortLocationTable';
+
+type Layer = 'division' | 'district' | 'thana' | 'union' | 'area';
+type MaybeId = Id | null | undefined;
+
+/** A place choice's first layer: all (0), a division, or a city by its sub-district's id. */
+export interface DivisionOption {
+  division_id: number;
+  division_name: string;
+  division_name_bng: string;
+}
+/** Its second layer: a district or a city's union; id 0 stands for the whole of the first layer. */
+export interface PlaceOption {
+  district_id?: Id;
+  district_name?: string;
+  district_name_bng?: string;
+  union_id?: Id;
+  union_name?: string;
+  union_name_bng?: string;
+  [field: string]: unknown;
+}
+
+const language = () => (globalState.lan === 'eng' ? 'eng' : 'bng');
+const numberOf = (id: MaybeId) => Number(id ?? Number.NaN);
+
+/** The downloaded places where they are newer than the built-in ones. */
+export const getLocationJson = (): LocationRecord[] => {
+  const { locationJson, globalLocationVersion, globalLocationVersionUpdated } = globalState;
+  const newer = Number(globalLocationVersionUpdated) > globalLocationVersion;
+  return newer && locationJson.length ? locationJson : LocationTable();
+};
+
+/** Finds a place's first row; the index is made anew when another table comes into force. */
+const firstRowBy = (field: 'area_id' | 'union_id') => {
+  let indexed: LocationRecord[] | undefined;
+  let rows = new Map<number, LocationRecord>();
+  return (id: MaybeId) => {
+    const table = getLocationJson();
+    if (table !== indexed) {
+      indexed = table;
+      rows = new Map();
+      for (const row of table) {
+        const key = numberOf(row[field]);
+        if (!rows.has(key)) rows.set(key, row);
+      }
+    }
+    return rows.get(numberOf(id));
+  };
+};
+const areaRow = firstRowBy('area_id');
+const unionRow = firstRowBy('union_id');
+
+/** "name$locality|full address": its pieces, or with `placeParts` those of the first piece. */
+export const splitCustomAddress = (text: string, placeParts?: boolean): string[] => {
+  const pieces = String(text).split('|');
+  return placeParts ? pieces[0].split('$') : pieces;
+};
+const placePart = (address: string, position: number) => {
+  const pieces = splitCustomAddress(address, true);
+  return pieces.length > 1 && pieces[position] !== 'NA' ? pieces[position] : undefined;
+};
+
+interface StopText {
+  /** the text in a typed address, where it holds one */
+  typed: (address: string) => string | undefined;
+  /** the layers that name the stop otherwise */
+  area: Layer[];
+  union: Layer[];
+}
+const placeName: StopText = {
+  typed: (address) => placePart(address, 0),
+  area: ['area'],
+  union: ['union'],
+};
+const locality: StopText = {
+  typed: (address) => placePart(address, 1),
+  area: ['union', 'thana'],
+  union: ['thana', 'district'],
+};
+const fullAddress: StopText = {
+  typed: (address) => splitCustomAddress(address)[1]?.trim(),
+  area: ['area', 'union', 'thana', 'district'],
+  union: ['union', 'thana', 'district', 'division'],
+};
+
+const textFromRows = (text: StopText) => (areaId: MaybeId, unionId: MaybeId) => {
+  const atUnion = numberOf(areaId) === 0;
+  const row = atUnion ? unionRow(unionId) : areaRow(areaId);
+  if (!row) return i18n('Loading_NOT_IDLOCATIONMATCH');
+  return (atUnion ? text.union : text.area)
+    .map((layer) => row[`${layer}_name_${language()}`])
+    .filter(Boolean)
+    .join(', ');
+};
+export const getPickLocation = textFromRows(placeName);
+export const getPickExtraLocation = textFromRows(locality);
+export const getPickLocationLarge = textFromRows(fullAddress);
+
+const stopText = (text: StopText) => {
+  const fromRows = textFromRows(text);
+  return (
+    record: Record<string, any> | null | undefined,
+    areaId: MaybeId,
+    unionId: MaybeId,
+    /** "load" for the pickup, anything else for the drop */
+    stop: string,
+  ): string => {
+    const side = stop === 'load' ? 'pick' : 'drop';
+    const address = record?.[`custom_full_${side}_add_${language()}`];
+    const typed = address && address !== 'NA' ? text.typed(address) : undefined;
+    return typed ?? fromRows(areaId, unionId);
+  };
+};
+export const getLocationLastLayerName = stopText(placeName);
+export const getQvLocation = stopText(locality);
+export const getQvLocationInDetails = stopText(fullAddress);
+
+/** One row for each place of the layer, by name in the order of character codes. */
+export const getUniqueDivisionDistrictThanaUnionOrArea = (
+  rows: LocationRecord[],
+  level: Layer,
+): LocationRecord[] => {
+  const places = new Map<number, LocationRecord>();
+  for (const row of rows) {
+    const id = row[`${level}_id`];
+    if (!places.has(id)) places.set(id, row);
+  }
+  const name = `${level}_name_${language()}` as const;
+  return [...places.values()].sort((a, b) => (a[name] < b[name] ? -1 : Number(a[name] > b[name])));
+};
+
+/** The rows whose fields are strictly those of the match. */
+export const getDivisionDistrictThanaUnionOrArea = (
+  match: Partial<LocationRecord> | null | undefined,
+  level?: Layer,
+): LocationRecord[] | undefined => {
+  if (!match) return undefined;
+  const wanted = Object.entries(match) as [keyof LocationRecord, unknown][];
+  const rows = getLocationJson().filter((row) =>
+    wanted.every(([field, value]) => row[field] === value),
+  );
+  return level ? getUniqueDivisionDistrictThanaUnionOrArea(rows, level) : rows;
+};
+
+export const getPortLocationsFromId = (choice: DivisionOption) => {
+  const id = Number(choice.division_id);
+  return PortLocationTable().filter((port) => port.division_id === id || port.thana_id === id);
+};
+export const getDistrictsUsingDivisionId = (choice: DivisionOption) => ({
+  portLocationArray: getPortLocationsFromId(choice),
+});
+export const UnionsForDhakaCityCtgCity = getDistrictsUsingDivisionId;
+
+const chosenPlace = (choice: DivisionOption, entry: PlaceOption) => {
+  const layer = [512, 513].includes(Number(choice.division_id)) ? 'union' : 'district';
+  const id = entry[`${layer}_id`];
+  if (numberOf(id) === 0) {
+    return {
+      type: 'division',
+      id: choice.division_id,
+      bng: choice.division_name_bng,
+      eng: choice.division_name,
+    };
+  }
+  return {
+    type: layer,
+    id,
+    bng: entry[`${layer}_name_bng`],
+    eng: [entry[`${layer}_name`], choice.division_name].filter(Boolean).join(', '),
+  };
+};
+export const getLocationType = (choice: DivisionOption, entry: PlaceOption) =>
+  chosenPlace(choice, entry).type;
+export const getLocationID = (choice: DivisionOption, entry: PlaceOption) =>
+  chosenPlace(choice, entry).id;
+export const getLocationTitleBn = (choice: DivisionOption, entry: PlaceOption) =>
+  chosenPlace(choice, entry).bng;
+export const getLocationTitleEngForFilterParameter = (choice: DivisionOption, entry: PlaceOption) =>
+  chosenPlace(choice, entry).eng;

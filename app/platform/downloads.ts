@@ -1,0 +1,77 @@
+export interface DownloadOptions {
+  headers?: Record<string, string>;
+  /** Hears the bytes received so far, at most every 300 ms. */
+  onProgress?: (bytesWritten: number) => void;
+  /** The download fails when no byte comes for so many milliseconds. */
+  stallAfter?: number;
+}
+
+export interface Download {
+  status: number;
+  bytesWritten: number;
+}
+
+// Packed on the way, an answer would not have the length that its headers announce.
+const unpacked = { 'Accept-Encoding': 'identity' };
+
+/** The status and the headers of an answer whose body is not fetched. */
+export const headersOf = async (
+  url: string,
+  headers: Record<string, string> = {},
+): Promise<{ status: number; headers: Headers }> => {
+  const abort = new AbortController();
+  const response = await fetch(url, { headers: { ...unpacked, ...headers }, signal: abort.signal });
+  abort.abort();
+  return { status: response.status, headers: response.headers };
+};
+
+/** Only a complete answer is written, so a broken one leaves no part of a file behind. */
+export const downloadWith =
+  (write: (path: string, content: Uint8Array) => Promise<void>) =>
+  async (
+    url: string,
+    path: string,
+    { headers, onProgress, stallAfter }: DownloadOptions = {},
+  ): Promise<Download> => {
+    const abort = new AbortController();
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const inTime = <T>(step: Promise<T>): Promise<T> => {
+      if (!stallAfter) return step;
+      clearTimeout(timer);
+      const stalled = new Promise<never>((_, reject) => {
+        timer = setTimeout(() => reject(new Error('The download stalled')), stallAfter);
+      });
+      return Promise.race([step, stalled]);
+    };
+    try {
+      const response = await inTime(
+        fetch(url, { headers: { ...unpacked, ...headers }, signal: abort.signal }),
+      );
+      if (!response.ok || !response.body) return { status: response.status, bytesWritten: 0 };
+      const chunks: Uint8Array[] = [];
+      let bytesWritten = 0;
+      let reported = 0;
+      const reader = response.body.getReader();
+      for (;;) {
+        const { done, value } = await inTime(reader.read());
+        if (done) break;
+        chunks.push(value);
+        bytesWritten += value.length;
+        if (Date.now() - reported >= 300) {
+          reported = Date.now();
+          onProgress?.(bytesWritten);
+        }
+      }
+      const content = new Uint8Array(bytesWritten);
+      let at = 0;
+      for (const chunk of chunks) {
+        content.set(chunk, at);
+        at += chunk.length;
+      }
+      await write(path, content);
+      return { status: response.status, bytesWritten };
+    } finally {
+      clearTimeout(timer);
+      abort.abort();
+    }
+  };

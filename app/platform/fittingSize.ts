@@ -1,0 +1,14 @@
+interface Size {
+  width: number;
+  height: number;
+}
+
+/** The largest size of the same shape within the limits, at most the size itself. */
+export const fittingSize = (size: Size, limits: Partial<Size>): Size => {
+  const scale = Math.min(
+    1,
+    (limits.width ?? size.width) / size.width,
+    (limits.height ?? size.height) / size.height,
+  );
+  return { width: Math.round(size.width * scale), height: Math.round(size.height * scale) };
+};

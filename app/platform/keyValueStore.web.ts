@@ -1,0 +1,10 @@
+/** What the browser knows in place of a phone; emptying the store must not change the phone. */
+export const deviceKeys = 'device.';
+
+export const keyValueStore = {
+  getItem: async (key: string): Promise<string | null> => localStorage.getItem(key),
+  setItem: async (key: string, text: string): Promise<void> => localStorage.setItem(key, text),
+  removeItem: async (key: string): Promise<void> => localStorage.removeItem(key),
+  getAllKeys: async (): Promise<string[]> =>
+    Object.keys(localStorage).filter((key) => !key.startsWith(deviceKeys)),
+};

@@ -1,0 +1,19 @@
+import { AppEventBus } from './AppEventBus';
+
+// Web addresses get a tab of their own; what another program takes must not leave an empty one behind.
+export const openLink = async (url: string): Promise<boolean> => {
+  if (/^https?:/i.test(url)) window.open(url, '_blank', 'noopener');
+  else window.open(url, '_self');
+  return true;
+};
+
+/** A browser hands a link over as "?link=…" in the address. */
+export const initialLink = async (): Promise<string | null> =>
+  new URLSearchParams(location.search).get('link');
+
+const arrival = 'link arrived in the browser';
+
+export const onLink = (handler: (link: string) => void) =>
+  AppEventBus.addListener(arrival, handler);
+
+export const receiveLink = (link: string) => AppEventBus.emit(arrival, link);

@@ -1,0 +1,98 @@
+import { NativeModules } from 'react-native';
+import { AppEventBus } from './AppEventBus';
+import { openLink } from './links';
+import { isPermissionGranted } from './permissions';
+import { currentPosition } from './position';
+import { openSystemSettings } from './systemSettings';
+
+type Operation = (...args: any[]) => any;
+
+/**
+ * The operations of one native module. The host application's own takes over where it has one; a
+ * failure of either stays here, since logout and others pass through.
+ */
+const companion = <Operations extends Record<string, Operation>>(
+  name: string,
+  operations: Operations,
+): Operations => {
+  const guarded = ([key, own]: [string, Operation]): [string, Operation] => [
+    key,
+    (...args) => {
+      try {
+        const native = NativeModules[name];
+        const result = native?.[key] ? native[key](...args) : own(...args);
+        return result instanceof Promise ? result.catch(() => undefined) : result;
+      } catch {
+        return undefined;
+      }
+    },
+  ];
+  return Object.fromEntries(Object.entries(operations).map(guarded)) as Operations;
+};
+
+// Operations without a body are the host application's alone.
+export const CustomNativeModule = companion('CustomNativeModule', {
+  setDeviceId(_deviceId: string): void {},
+  setJwt(
+    _accessToken: string,
+    _expressCapability: string,
+    _userDetailsId: string,
+    _deviceId: string,
+    _userId: string,
+    _sessionId: string,
+  ): void {},
+  resetJwt(): void {},
+  setUserIdBeforeLoggedin(_userDetailsId: string): void {},
+  HomeLoad(): void {},
+  expresStatus(_expressCapability: unknown): void {},
+  EventFb(_name: string, _page: string): void {},
+  EventFbWithProps(_name: string, _page: string, _properties: unknown): void {},
+  PurchaseEventFb(_name: string, _amount: string): void {},
+  mixPanelTimeEvent(_name: string, _milliseconds: number): void {},
+  locationOn(): void {},
+  postOnwerLocation(_latitude: string, _longitude: string): void {},
+
+  /** Hands over a position when there is one; it never asks for the permission. */
+  async LocationCallBack(
+    _ignored: unknown,
+    onFix: (latitude: number, longitude: number) => void,
+  ): Promise<void> {
+    if (!(await isPermissionGranted('location'))) return;
+    const { coords } = await currentPosition({ highAccuracy: false, timeout: 20_000 });
+    onFix(coords.latitude, coords.longitude);
+  },
+  /** The chosen number arrives as the event "ContactInfo". */
+  getContact(): void {},
+  /** Ends in the event "googleSignIn". */
+  GoogleSignInButtom(): void {
+    AppEventBus.emit('googleSignIn', { unsuccessful: 'true' });
+  },
+  /** Ends in the event "fromBkash". */
+  goBkash(
+    _amount: string,
+    _paymentToken: string,
+    _accessToken: string,
+    _timeStampKey: string,
+    _timeStampVector: string,
+    _clockDifference: string,
+    _userAgent: string,
+  ): void {},
+  async goStaticMap(latitude: string, longitude: string, truckNumber: string): Promise<void> {
+    const place = encodeURIComponent(`${latitude},${longitude}(${truckNumber})`);
+    await openLink(`geo:${latitude},${longitude}?q=${place}`);
+  },
+  async createFile(path: string, fileName: string): Promise<void> {
+    const { keepDocument } = await import('./pdf');
+    await keepDocument(path, fileName);
+  },
+  openDateTimeSettings: (): Promise<void> => openSystemSettings('date'),
+});
+
+export const FirebaseBridge = companion('FirebaseBridge', {
+  setNotificationSettings(_toggles: string): void {},
+});
+
+export const NotificationSettingsModule = companion('NotificationSettingsModule', {
+  areNotificationsEnabled: (): Promise<boolean> => isPermissionGranted('notifications'),
+  openNotificationSettings: (): Promise<void> => openSystemSettings('notifications'),
+});

@@ -1,0 +1,35 @@
+import { Directory, File, Paths } from 'expo-file-system';
+import { printToFileAsync } from 'expo-print';
+import { shareAsync } from 'expo-sharing';
+import { documentName } from './documentName';
+
+/** in points */
+export interface PageSize {
+  width: number;
+  height: number;
+}
+
+/** Returns the path of the finished file. */
+export const printToPdf = async (
+  html: string,
+  fileName: string,
+  { width, height }: PageSize,
+): Promise<string> => {
+  const { uri } = await printToFileAsync({ html, width, height });
+  const named = new File(Paths.cache, `${documentName(fileName)}.pdf`);
+  await new File(uri).move(named, { overwrite: true });
+  return named.uri;
+};
+
+const downloads = 'file:///storage/emulated/0/Download';
+
+/** Puts the document among the downloads and opens it; where the phone refuses, the owner chooses its place. */
+export const keepDocument = async (path: string, _fileName: string): Promise<void> => {
+  const document = new File(path);
+  try {
+    await document.copy(new Directory(downloads), { overwrite: true });
+    await document.preview();
+  } catch {
+    await shareAsync(path, { mimeType: 'application/pdf' });
+  }
+};

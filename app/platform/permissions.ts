@@ -1,0 +1,46 @@
+// biome-ignore lint/correctness/useReactNativePlatformComponents: the browser has a file of its own
+import { Linking, type Permission, PermissionsAndroid } from 'react-native';
+import { systemLevel } from './device';
+
+const { PERMISSIONS, RESULTS } = PermissionsAndroid;
+const level33 = systemLevel >= 33;
+
+// `any` of these decides; the others are only asked for along with them.
+const requests: Record<PermissionName, { any: Permission[]; besides?: Permission[] }> = {
+  camera: {
+    any: [PERMISSIONS.CAMERA],
+    besides: level33 ? [] : [PERMISSIONS.WRITE_EXTERNAL_STORAGE],
+  },
+  gallery: {
+    any: level33
+      ? [PERMISSIONS.READ_MEDIA_IMAGES, PERMISSIONS.READ_MEDIA_VISUAL_USER_SELECTED]
+      : [PERMISSIONS.READ_EXTERNAL_STORAGE],
+  },
+  storage: { any: level33 ? [] : [PERMISSIONS.WRITE_EXTERNAL_STORAGE] },
+  // Since Android 12 the system ignores a request for the fine position alone.
+  location: {
+    any: [PERMISSIONS.ACCESS_FINE_LOCATION],
+    besides: [PERMISSIONS.ACCESS_COARSE_LOCATION],
+  },
+  notifications: { any: level33 ? [PERMISSIONS.POST_NOTIFICATIONS] : [] },
+};
+
+export type PermissionName = 'camera' | 'gallery' | 'storage' | 'location' | 'notifications';
+/** "blocked": the system no longer asks the owner; only the application's settings help. */
+export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
+
+export const requestPermission = async (name: PermissionName): Promise<PermissionAnswer> => {
+  const { any, besides = [] } = requests[name];
+  if (!any.length) return 'granted';
+  const answers = await PermissionsAndroid.requestMultiple([...any, ...besides]);
+  if (any.some((permission) => answers[permission] === RESULTS.GRANTED)) return 'granted';
+  return answers[any[0]] === RESULTS.NEVER_ASK_AGAIN ? 'blocked' : 'denied';
+};
+
+export const isPermissionGranted = async (name: PermissionName): Promise<boolean> => {
+  const { any } = requests[name];
+  const answers = await Promise.all(any.map((permission) => PermissionsAndroid.check(permission)));
+  return !any.length || answers.includes(true);
+};
+
+export const openApplicationSettings = (): Promise<void> => Linking.openSettings();

@@ -1,0 +1,88 @@
+import { File } from 'expo-file-system';
+import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
+import {
+  type ImagePickerAsset,
+  type ImagePickerOptions,
+  type ImagePickerResult,
+  launchCameraAsync,
+  launchImageLibraryAsync,
+} from 'expo-image-picker';
+import { fittingSize } from './fittingSize';
+
+export interface PictureOptions {
+  /** The picture is shrunk to fit into `width` × `height`, never enlarged. */
+  width?: number;
+  height?: number;
+  /** true: the owner cuts freely; "square": in a square frame. Several pictures are taken whole. */
+  crop?: boolean | 'square';
+  /** 0 to 1 */
+  quality?: number;
+  multiple?: boolean;
+}
+
+export interface Picture {
+  uri: string;
+  width: number;
+  height: number;
+  mime: string;
+  /** in bytes */
+  size: number;
+  fileName: string;
+}
+
+// Written anew even when it fits: that turns the picture upright and makes it a JPEG.
+const shrink = async (asset: ImagePickerAsset, options: PictureOptions): Promise<Picture> => {
+  const size = fittingSize(asset, options);
+  // Read no larger than needed, since a whole photo may not fit into the memory of a small phone.
+  const longer = Math.max(size.width, size.height);
+  const work = ImageManipulator.manipulate(asset.uri, { maxWidth: longer, maxHeight: longer });
+  const drawn = await work.resize(size).renderAsync();
+  const { uri } = await drawn.saveAsync({
+    format: SaveFormat.JPEG,
+    compress: options.quality ?? 1,
+  });
+  work.release();
+  drawn.release();
+  const file = new File(uri);
+  return { uri, ...size, mime: 'image/jpeg', size: file.size, fileName: file.name };
+};
+
+const choose = async (
+  open: (options: ImagePickerOptions) => Promise<ImagePickerResult>,
+  options: PictureOptions,
+): Promise<Picture[]> => {
+  const { assets } = await open({
+    mediaTypes: 'images',
+    quality: 1,
+    allowsEditing: Boolean(options.crop) && !options.multiple,
+    aspect: options.crop === 'square' ? [1, 1] : undefined,
+    allowsMultipleSelection: options.multiple,
+  });
+  const pictures: Picture[] = [];
+  for (const asset of assets ?? []) {
+    pictures.push(await shrink(asset, options));
+    deletePictures([asset.uri]);
+  }
+  return pictures;
+};
+
+/** One picture from the camera, or none when the owner leaves it. */
+export const takePicture = (options: PictureOptions = {}): Promise<Picture[]> =>
+  choose(launchCameraAsync, { ...options, multiple: false });
+
+/** Pictures from the gallery, or none when the owner leaves it. */
+export const pickPictures = (options: PictureOptions = {}): Promise<Picture[]> =>
+  choose(launchImageLibraryAsync, options);
+
+/** Removes the temporary copies. */
+export const deletePictures = (uris: string[]): void => {
+  for (const uri of uris) {
+    try {
+      new File(uri).delete();
+    } catch {
+      // already gone
+    }
+  }
+};
+
+export const readAsBase64 = (uri: string): Promise<string> => new File(uri).base64();

@@ -1,0 +1,83 @@
+import { fittingSize } from './fittingSize';
+import type { Picture, PictureOptions } from './pictures';
+
+const chooseFiles = (attributes: Record<string, string>): Promise<File[]> =>
+  new Promise((resolve) => {
+    const input = document.createElement('input');
+    Object.assign(input, { type: 'file', accept: 'image/*', hidden: true });
+    for (const [name, value] of Object.entries(attributes)) input.setAttribute(name, value);
+    const answer = () => {
+      input.remove();
+      resolve([...(input.files ?? [])]);
+    };
+    input.addEventListener('change', answer);
+    input.addEventListener('cancel', answer);
+    document.body.append(input);
+    input.click();
+  });
+
+// A browser has no tool for cutting: the square frame takes the middle, a free cut the whole.
+const draw = async (file: File, { crop, quality = 1, ...limits }: PictureOptions) => {
+  const image = await createImageBitmap(file, { imageOrientation: 'from-image' });
+  const side = Math.min(image.width, image.height);
+  const part = crop === 'square' ? { width: side, height: side } : image;
+  const canvas = Object.assign(document.createElement('canvas'), fittingSize(part, limits));
+  canvas
+    .getContext('2d')!
+    .drawImage(
+      image,
+      (image.width - part.width) / 2,
+      (image.height - part.height) / 2,
+      part.width,
+      part.height,
+      0,
+      0,
+      canvas.width,
+      canvas.height,
+    );
+  image.close();
+  const bytes = await new Promise<Blob | null>((resolve) =>
+    canvas.toBlob(resolve, 'image/jpeg', quality),
+  );
+  if (!bytes) throw new Error('The picture could not be drawn');
+  return { bytes, width: canvas.width, height: canvas.height };
+};
+
+const choose = async (
+  attributes: Record<string, string>,
+  options: PictureOptions,
+): Promise<Picture[]> => {
+  const pictures: Picture[] = [];
+  for (const file of await chooseFiles(attributes)) {
+    const { bytes, width, height } = await draw(file, options);
+    pictures.push({
+      uri: URL.createObjectURL(bytes),
+      width,
+      height,
+      mime: bytes.type,
+      size: bytes.size,
+      fileName: file.name.replace(/(\.\w+)?$/, '.jpg'),
+    });
+  }
+  return pictures;
+};
+
+export const takePicture = (options: PictureOptions = {}) =>
+  choose({ capture: 'environment' }, options);
+
+export const pickPictures = (options: PictureOptions = {}) =>
+  choose(options.multiple ? { multiple: '' } : {}, options);
+
+export const deletePictures = (uris: string[]): void => {
+  for (const uri of uris) URL.revokeObjectURL(uri);
+};
+
+export const readAsBase64 = async (uri: string): Promise<string> => {
+  const bytes = await (await fetch(uri)).blob();
+  return new Promise((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(bytes);
+  });
+};

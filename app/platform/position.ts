@@ -1,0 +1,61 @@
+import {
+  Accuracy,
+  getCurrentPositionAsync,
+  hasServicesEnabledAsync,
+  type LocationObject,
+  watchPositionAsync,
+} from 'expo-location';
+import { openSystemSettings } from './systemSettings';
+
+export interface Position {
+  coords: { latitude: number; longitude: number; accuracy: number | null };
+  timestamp: number;
+}
+
+const recordOf = ({ coords, timestamp }: LocationObject): Position => ({ coords, timestamp });
+
+interface FixOptions {
+  highAccuracy: boolean;
+  /** in milliseconds */
+  timeout: number;
+}
+
+export const currentPosition = async ({ highAccuracy, timeout }: FixOptions): Promise<Position> => {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const late = new Promise<never>((_, reject) => {
+    timer = setTimeout(() => reject(new Error('No position in time')), timeout);
+  });
+  const accuracy = highAccuracy ? Accuracy.Highest : Accuracy.Low;
+  const fix = getCurrentPositionAsync({ accuracy, mayShowUserSettingsDialog: false });
+  try {
+    return recordOf(await Promise.race([fix, late]));
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
+/** `distance`: metres between two reports. */
+export const watchPosition = (
+  { distance }: { distance: number },
+  onPosition: (position: Position) => void,
+  onError: (error: unknown) => void,
+): { remove(): void } => {
+  let removed = false;
+  const watch = watchPositionAsync(
+    { accuracy: Accuracy.Highest, distanceInterval: distance, mayShowUserSettingsDialog: false },
+    (position) => removed || onPosition(recordOf(position)),
+    (reason) => removed || onError(new Error(reason)),
+  );
+  watch.catch((error) => removed || onError(error));
+  return {
+    remove() {
+      removed = true;
+      watch.then((subscription) => subscription.remove()).catch(() => undefined);
+    },
+  };
+};
+
+export const locationServicesOn = (): Promise<boolean> => hasServicesEnabledAsync();
+
+/** Ends when the owner comes back from the settings. */
+export const openLocationSettings = (): Promise<void> => openSystemSettings('location');

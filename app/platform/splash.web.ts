@@ -1,0 +1,2 @@
+/** A browser shows the page as soon as it is there. */
+export const hideSplash = (): void => undefined;

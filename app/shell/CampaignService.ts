@@ -1,0 +1,114 @@
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { writeDateTime } from '#/foundation/dates';
+import { globalState } from '#/foundation/globalState';
+import { redirectToPage } from '#/foundation/pages';
+import type { Id } from '#/foundation/records';
+import { Service, type ServiceScreen } from '#/foundation/Service';
+import { storage } from '#/foundation/storage';
+import {
+  deviceBrand,
+  deviceModel,
+  firstInstallTime,
+  ipAddress,
+  systemVersion,
+  uniqueDeviceId,
+} from '#/platform/device';
+import { initialLink } from '#/platform/links';
+import type { BannerConfig } from './banners/banners';
+
+interface CampaignScreen extends ServiceScreen {
+  responseOfBannerList?: (answer: any) => void;
+  responseOfBannerConfig?: (config: BannerConfig) => void;
+}
+
+/** Campaign links end in "qv_marketing/owner/" and the campaign's id. */
+const campaignIdOf = (link?: string | null): Id =>
+  /(?:^|\/)qv_marketing\/owner\/([^/]+)$/.exec(link ?? '')?.[1] ?? 0;
+
+export class CampaignService extends Service<CampaignScreen> {
+  protected collection = 'Campaign';
+
+  isValidResponse = (answer: any): boolean => answer?.qv_status === 1000;
+
+  /** A refusal disturbs nobody here, only a request that failed. */
+  checkErrorNetOrApi(error?: unknown) {
+    if (error) super.checkErrorNetOrApi(error);
+  }
+
+  /** Reports a start of the application, or a link that opened it, and follows its campaign. */
+  async postIfAppAlreadyInstalled(fromLink: boolean, url?: string) {
+    const reported = await storage.get('alreadyRelaunched').catch(() => null);
+    const link = fromLink ? url : await initialLink().catch(() => null);
+    const campaignId = campaignIdOf(link);
+    void this.getCampaignDetailsByIdAndRedirect(campaignId);
+
+    const installed = writeDateTime(new Date(await firstInstallTime()));
+    const event = {
+      ipAddress: await ipAddress().catch(() => ''),
+      osName: 'android',
+      osVersion: systemVersion,
+      deviceBrand,
+      deviceModel,
+      deviceId: await uniqueDeviceId(),
+      eventType: reported === 'true' ? 'app open' : `install ${installed}`,
+      requestTime: writeDateTime(new Date()),
+      campaignId,
+      appType: 'owner',
+    };
+    const apiEndPoint = 'alreadyInstalledAnalytics';
+    const report = (stage: 'try' | 'success' | 'fail', details: object) =>
+      this.callAnalytics(stage, 'Post Analytics if App Already Installed', {
+        functionName: 'postIfAppAlreadyInstalled',
+        apiEndPoint,
+        ...details,
+      });
+    report('try', { payload: event });
+    try {
+      // Whatever is answered, the event has arrived; a first start has no session yet.
+      const response = await (await ApiClient.qvAdjustPostFunction(apiEndPoint, event)).json();
+      report('success', { response });
+      await storage.set('alreadyRelaunched', 'true');
+    } catch (error) {
+      report('fail', { error: (error as Error).message });
+    }
+  }
+
+  getCampaignDetailsByIdAndRedirect(campaignId: Id) {
+    return this.run({
+      name: 'getCampaignDetailsByIdAndRedirect',
+      label: 'Get Campaign Details Against Campaign ID',
+      endpoint: 'getCampaignDetails',
+      payload: { campaignId },
+      send: ApiClient.qvAdjustPostFunction,
+      accept: this.isValidResponse,
+      deliver: ({ campaign }) => {
+        const isPage = campaign?.app_type === 'owner app' && campaign.link_type === 'in app';
+        // Without a session the page would open over the sign-in.
+        if (isPage && globalState.globalAccessToken) redirectToPage(String(campaign.app_page_en));
+      },
+      silent: true,
+    });
+  }
+
+  getBannerList() {
+    return this.run({
+      name: 'getBannerList',
+      label: 'Get Banner List',
+      endpoint: 'advertisement/getShipperAndOwnerBanners',
+      send: ApiClient.getFunctionMarketingPanel,
+      deliver: (answer) => this.ctx.responseOfBannerList?.(answer),
+    });
+  }
+
+  getBannerConfig() {
+    return this.run({
+      name: 'getBannerConfig',
+      label: 'Get Banner Config',
+      endpoint: 'advertisement/ownerAppBannerShowConfiguration',
+      send: ApiClient.getFunctionMarketingPanel,
+      accept: this.isValidResponse,
+      deliver: ({ banner_config_details }) =>
+        this.ctx.responseOfBannerConfig?.(banner_config_details),
+    });
+  }
+}

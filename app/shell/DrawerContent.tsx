@@ -1,0 +1,1 @@
+export const DrawerContent = (_: any) => null;

@@ -1,0 +1,58 @@
+import { useEffect, useState } from 'react';
+import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { navigation } from '#/foundation/navigation';
+import { DrawerContent } from './DrawerContent';
+import { Home } from './Home';
+
+const partOfWindow = 0.8333;
+const slideTime = 200;
+
+/** Home with the drawer beside it. */
+const DrawerScene = (parameters: { routeKey?: string }) => {
+  const width = useWindowDimensions().width * partOfWindow;
+  const [open, setOpen] = useState(navigation.isDrawerOpen());
+  // The panel is built when it first opens and stays from then on.
+  const [built, setBuilt] = useState(open);
+  const [slide] = useState(() => new Animated.Value(0));
+
+  useEffect(() => navigation.onDrawer(() => setOpen(navigation.isDrawerOpen())), []);
+  useEffect(() => {
+    if (open) setBuilt(true);
+    Animated.timing(slide, {
+      toValue: open ? 1 : 0,
+      duration: slideTime,
+      useNativeDriver: true,
+    }).start();
+  }, [open, slide]);
+
+  const translateX = slide.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
+  const opacity = slide.interpolate({ inputRange: [0, 1], outputRange: [0, 0.5] });
+  return (
+    <View style={styles.scene}>
+      <Home {...parameters} />
+      {built && (
+        <View style={StyleSheet.absoluteFill} pointerEvents={open ? 'auto' : 'none'}>
+          <Animated.View style={[StyleSheet.absoluteFill, styles.shade, { opacity }]}>
+            <Pressable style={styles.scene} onPress={navigation.closeDrawer} accessible={false} />
+          </Animated.View>
+          <Animated.View
+            style={[styles.panel, { width, transform: [{ translateX }] }]}
+            aria-hidden={!open}
+            accessibilityViewIsModal={open}
+          >
+            <DrawerContent isOpen={open} routeKey={parameters.routeKey} />
+          </Animated.View>
+        </View>
+      )}
+    </View>
+  );
+};
+
+export default DrawerScene;
+
+const styles = StyleSheet.create({
+  scene: { flex: 1 },
+  shade: { backgroundColor: Settings.colorBlack },
+  panel: { position: 'absolute', top: 0, bottom: 0, left: 0, backgroundColor: Settings.colorWhite },
+});

@@ -1,0 +1,466 @@
+import { createRef, lazy, Suspense } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ImageSlider } from '#/components/sliders/Sliders';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { homeStyle } from '#/components/styles/HomeStyles';
+import { H4 } from '#/components/typography/Typography';
+import { HouseShiftingService } from '#/corporate/HouseShiftingService';
+import type { ModalTripReview } from '#/engagement/ModalTripReview';
+import { RatingReviewService, type ReviewQueueItem } from '#/engagement/RatingReviewService';
+import {
+  analyticsFunctionForForceUpdate,
+  popupanalyticspostfunction,
+} from '#/foundation/analytics/AnalyticsHelpers';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { writeDateTime } from '#/foundation/dates';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { isProductRedirectPage } from '#/foundation/pages';
+import type { OwnerTruckRecord, ProductServiceItem, UserInformation } from '#/foundation/records';
+import { hasSucceeded } from '#/foundation/Service';
+import {
+  endSessionOfOtherVersion,
+  logout,
+  type Renewal,
+  renewJwtAtOnce,
+} from '#/foundation/session';
+import { readLocationVersion } from '#/foundation/start';
+import { StorageHelper, storage } from '#/foundation/storage';
+import { isNewerVersion } from '#/foundation/versions';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { showToast } from '#/platform/toast';
+import { type CrOverview, type CrPhaseOverview, OwnerDetailsService } from '#/trips/OwnerDetailsService';
+import { VendorTripService } from '#/vendor/VendorTripService';
+import { BalanceService } from '#/wallet/BalanceService';
+import { type Banner, selectBanners, tapBanner } from './banners/banners';
+import { CampaignService } from './CampaignService';
+import { BalanceCards } from './home/BalanceCards';
+import { HomeLoader } from './home/HomeLoader';
+import { ProductSlots, TripSlots } from './home/ListCardSlot';
+import { PaymentWarning } from './home/PaymentWarning';
+import { openProduct, type ProductService, productsFrom, reportProductPress } from './home/products';
+import { TripPerformanceWarning } from './home/TripPerformanceWarning';
+import { VerificationWarning } from './home/VerificationWarning';
+import { LocationBaseComponent, type LocationFields } from './LocationBaseComponent';
+import { MenuDashboard } from './notifications/MenuDashboard';
+import { type StandardState, standardDialogs } from './Screen';
+
+// Nobody needs these before the first showing is complete.
+const HomePrompts = lazy(() => import('./home/HomePrompts'));
+const pushRouting = () => import('./PushRouting');
+
+const firstData = [
+  'owner',
+  'trucks',
+  'verified trucks',
+  'products',
+  'balance',
+  'trip performance',
+  'performance phase',
+] as const;
+type FirstData = (typeof firstData)[number];
+
+/** A request that hangs keeps nobody longer than this. */
+const longestWait = 5000;
+const timeAfterLastAnswer = 500;
+const timeBeforeBalance = 1000;
+const timeBeforeRedirection = 800;
+
+interface HomeProps {
+  /** false while another scene lies over this one */
+  inFront?: boolean;
+}
+
+interface HomeState extends StandardState, LocationFields {
+  isBalanceKnown: boolean;
+  closedPaymentWarning: boolean;
+  bannerDetails: Banner[];
+  bannerImages: string[];
+  productList: ProductServiceItem[];
+  activeTripCounter: number;
+  currentTripPerformanceData: CrOverview;
+  currentTripPerformancePhaseData: CrPhaseOverview;
+  needToReviewFinishedTripsList: ReviewQueueItem[];
+}
+
+/** The owner's dashboard. It stays under every other scene for as long as he is signed in. */
+export class Home extends LocationBaseComponent<HomeProps, HomeState> {
+  state: HomeState = {
+    ...standardDialogs,
+    modalLoadingVisibility: true,
+    isBalanceKnown: false,
+    closedPaymentWarning: false,
+    bannerDetails: [],
+    bannerImages: [],
+    productList: [],
+    activeTripCounter: globalState.activeTripCounter,
+    currentTripPerformanceData: {},
+    currentTripPerformancePhaseData: {},
+    needToReviewFinishedTripsList: [],
+  };
+
+  private loader = new HomeLoader(this, 'Home');
+  private balances = new BalanceService(this, 'Home');
+  private campaigns = new CampaignService(this, 'Home');
+  private vendorTrips = new VendorTripService(this, 'Home');
+  private ownerDetails = new OwnerDetailsService(this, 'Home');
+  private houseShifting = new HouseShiftingService(this, 'Home');
+  private ratings = new RatingReviewService(this, 'Home');
+
+  private homeMenuRef = createRef<MenuDashboard>();
+  private modalTripReviewRef = createRef<ModalTripReview>();
+
+  componentDidMount() {
+    globalState.id = null;
+    AnalyticsService.labelTwoAnalyticsFunction('Homepage', 'onFocusInputText');
+    CustomNativeModule.HomeLoad();
+    void readLocationVersion();
+    void this.storeLoginTimeIfAlreadyNotStored();
+    this.getInitialData();
+    void this.permissionForLocation();
+    this.after(longestWait, this.hideModalLoading);
+
+    // The news of his verification comes first, and the check after it.
+    if (!globalState.globalProfileVerifiedModalShow) {
+      AppEventBus.emit('updateLocationInApp', { intent: 'home' });
+    }
+
+    this.onFocus(this.comeToFront);
+    this.listen('onCloseDrawer', this.refreshBalance);
+    this.listen('userInfoUpdate', this.getUserInfo);
+    this.listen('truckListUpdate', () => this.getVerifiedTruckList(true));
+    this.listen('redirectionForMarketingAnalytics', this.openPendingProduct);
+    this.listen('pushNotification', async (payload) =>
+      (await pushRouting()).pushNotificationHandler(payload, this),
+    );
+    this.listen('tripUpdateInfo', async (payload) =>
+      (await pushRouting()).tripUpdateHandler(payload),
+    );
+  }
+
+  componentDidUpdate(before: HomeProps) {
+    // The wait is for this scene and must not cover another one.
+    if (before.inFront && !this.props.inFront) this.hideModalLoading();
+  }
+
+  private isLaunchHomeFirstTime = true;
+  private comeToFront = () => {
+    if (!this.isLaunchHomeFirstTime) {
+      if (globalState.gavelocationpermission) this.hideLocationServiceAlert();
+      else this.showLocationServiceAlert();
+    }
+    this.isLaunchHomeFirstTime = false;
+    this.onlyClosesDialogs = false;
+    this.load(false);
+  };
+
+  /** What every showing needs; `anew`: also what is otherwise loaded only once. */
+  private load(anew: boolean) {
+    this.getUserInfo();
+    if (anew) this.getInitialData();
+    this.getVerifiedTruckList(anew);
+    this.getProductOrServiceList();
+    void this.getActiveTripCounter();
+    void this.campaigns.getBannerList();
+    void this.ratings.getNeedToReviewFinishedTripsList();
+    this.getNotificationAfterErrorOccurence();
+    this.modalTripReviewRef.current?.getTripReviewList();
+    if (!anew && navigation.isDrawerOpen()) return;
+    void this.ownerDetails.getOwnerTripPerformanceData();
+    void this.ownerDetails.getTripPerformancePhaseData();
+  }
+
+  private getInitialData() {
+    this.getOwnerTruckList();
+    void this.houseShifting.getHouseShiftingPoolInfo();
+    void this.vendorTrips.checkIfVendorInCompanyPool();
+  }
+
+  // The first showing is complete once all of this has come.
+  private awaited = new Set<FirstData>(firstData);
+  private arrived(data: FirstData) {
+    this.awaited.delete(data);
+    if (!this.awaited.size) this.after(timeAfterLastAnswer, this.hideModalLoading);
+  }
+
+  private renewal: 'unused' | 'under way' | 'spent' = 'unused';
+  /** Called for each refused load: one renewal in the life of this Home, then everything anew. */
+  getNewJwt = async () => {
+    if (this.renewal === 'under way') return;
+    let outcome: Renewal = 'failed';
+    if (this.renewal === 'unused') {
+      this.renewal = 'under way';
+      outcome = await renewJwtAtOnce();
+      this.renewal = outcome === 'failed' ? 'unused' : 'spent';
+    }
+    if (this.closed) return;
+    if (outcome === 'renewed') this.load(true);
+    else if (outcome === 'refused') void logout();
+    else if (this.state.modalLoadingVisibility) this.checkErrorNetOrApi();
+  };
+
+  // Whoever has tried again in vain gets in with what there is.
+  private onlyClosesDialogs = false;
+  tryAgainAfterErrorOccurence = () => {
+    const loads = !this.onlyClosesDialogs;
+    const hasAnything = this.awaited.size < firstData.length;
+    this.onlyClosesDialogs = loads && hasAnything;
+    this.hideStandardDialogs(() => {
+      if (!loads) return;
+      this.showModalLoading();
+      this.after(longestWait, this.hideModalLoading);
+      this.load(true);
+    });
+  };
+
+  getUserInfo = () => {
+    void this.loader.load<any>('getUserInfo', (answer) => {
+      if (answer?.error === 'login error empty') {
+        void logout();
+        return;
+      }
+      this.arrived('owner');
+      if (answer?.[0]) this.takeOwner(answer[0]);
+    });
+  };
+
+  private takeOwner(owner: UserInformation) {
+    globalState.globalUserInformation = owner;
+    globalState.id = owner.user_id;
+    this.forceUpdate();
+    this.insertFcmAndLocation(owner);
+    this.checkVersion(owner).catch((error) => console.warn('Could not check the version', error));
+  }
+
+  private insertFcmAndLocation(owner: UserInformation) {
+    const text = (value: unknown) => String(value ?? '');
+    CustomNativeModule.setJwt(
+      text(globalState.globalAccessToken),
+      String(owner.expressCapability || (globalState.globalExpressCapability ?? false)),
+      text(owner.user_details_id || globalState.globalUserDetailsId),
+      text(globalState.globalUserDeviceId),
+      text(owner.user_id),
+      text(globalState.globalUserSessionId),
+    );
+  }
+
+  private async checkVersion({ latest_app_version, user_details_id, phone }: UserInformation) {
+    if ((await endSessionOfOtherVersion()) || !isNewerVersion(latest_app_version)) return;
+    popupanalyticspostfunction('UserNeedForceUpdateModal');
+    analyticsFunctionForForceUpdate(user_details_id, phone);
+    AppEventBus.emit('updateAppEvent', { intent: 'app_update', intent_id: latest_app_version });
+    this.hideModalLoading();
+  }
+
+  getOwnerTruckList = (quiet = false) => {
+    const take = (trucks: OwnerTruckRecord[]) => {
+      globalState.globalAllTruckListOfOwner = trucks;
+      globalState.globalOwnerTruckList = trucks;
+      this.arrived('trucks');
+    };
+    void this.loader.load('getOwnerTruckList', take, quiet);
+  };
+
+  /** Loads the list unless it is there already; `anew`: in any case, and quietly. */
+  getVerifiedTruckList = (anew = false) => {
+    const take = (trucks: OwnerTruckRecord[]) => {
+      globalState.globalOwnersVerifiedTruckList = trucks;
+      this.arrived('verified trucks');
+      this.callOnDrawerClose = false;
+      this.after(timeBeforeBalance, () => this.balances.getBalance());
+    };
+    const known = globalState.globalOwnersVerifiedTruckList;
+    if (known && !anew) take(known);
+    else void this.loader.load('getVerifiedTruckList', take, anew);
+  };
+
+  callOnDrawerClose = false;
+  private refreshBalance = () => {
+    this.callOnDrawerClose = true;
+    void this.balances.getBalance();
+  };
+  setBalance = () => {
+    this.setState({ isBalanceKnown: true });
+    void this.balances.getOwnerDueBalanceWarningWithCreditLimit();
+  };
+  setDueBalanceWarningWithCreditLimit = () => {
+    this.arrived('balance');
+    this.forceUpdate();
+  };
+
+  getActiveTripCounter = async () => {
+    if (!this.isInFront()) return;
+    try {
+      const response = await ApiClient.getFunctionSaasWithParameters('allActiveTripCount');
+      const answer = await response.json();
+      if (this.closed || !hasSucceeded(answer)) return;
+      const activeTripCounter = Number(answer.trip_count?.all) || 0;
+      globalState.activeTripCounter = activeTripCounter;
+      this.setState({ activeTripCounter });
+    } catch {
+      // The count shown so far stays.
+    }
+  };
+
+  private getNotificationAfterErrorOccurence() {
+    const menu = this.homeMenuRef.current;
+    if (!menu?.notificationApiError) return;
+    void menu.getInAppNotification();
+    menu.setIntervalNotification();
+  }
+
+  getProductOrServiceList = () => {
+    void this.loader.load<ProductService[]>('getProductOrServiceList', (services) => {
+      const productList = productsFrom(services);
+      if (productList.length) globalState.globalProductList = productList;
+      this.setState({ productList });
+      this.arrived('products');
+      this.openPendingProduct();
+    });
+  };
+
+  onPressProduct = (product: ProductServiceItem): Promise<void> => {
+    reportProductPress(product.productType);
+    return this.loader.getCurrentProducts(
+      product,
+      (services) => openProduct(product, services),
+      () => {
+        this.onlyClosesDialogs = true;
+      },
+    );
+  };
+
+  /** A campaign may have named a product before the products were known. */
+  private openPendingProduct = () => {
+    const { globalProductList, globalProductType, globalRedirectPageName } = globalState;
+    if (!globalState.globalRedirection || !globalProductList.length) return;
+    const product = globalProductList.find(({ productType }) => productType === globalProductType);
+    globalState.globalRedirection = false;
+    globalState.globalRedirectPageName = '';
+    globalState.globalProductType = '';
+    if (!product || !isProductRedirectPage(globalRedirectPageName)) return;
+    this.after(timeBeforeRedirection, () => void this.onPressProduct(product));
+  };
+
+  responseOfBannerList = (answer: unknown) => {
+    const bannerDetails = selectBanners(answer as object, 'home');
+    if (!bannerDetails) return;
+    const bannerImages = bannerDetails.map(({ banner_url }) => banner_url as string);
+    this.setState({ bannerDetails, bannerImages });
+  };
+  private onPressBannerImage = (picture: string) =>
+    tapBanner(this.state.bannerDetails, picture, 'Tap On Banner', this.onPressProduct);
+
+  doneFetchingTripPerformanceData = (currentTripPerformanceData: CrOverview) => {
+    this.setState({ currentTripPerformanceData });
+    this.arrived('trip performance');
+  };
+  doneTripPerformancePhaseData = (currentTripPerformancePhaseData: CrPhaseOverview) => {
+    this.setState({ currentTripPerformancePhaseData });
+    this.arrived('performance phase');
+  };
+
+  responseOfGetNeedToReviewFinishedTripsList = (trips?: ReviewQueueItem[]) =>
+    this.setState({ needToReviewFinishedTripsList: Array.isArray(trips) ? trips : [] });
+  private closeReviewModal = () => this.setState({ needToReviewFinishedTripsList: [] });
+  private askForNextReview = () => void this.ratings.getNeedToReviewFinishedTripsList();
+  responseOfSkipAllTripsToGiveReview = this.askForNextReview;
+  responseOfCancelCurrentTripToGiveReview = this.askForNextReview;
+  responseOfPostRatingAndReview = (answer: any) => {
+    const accepted = hasSucceeded(answer);
+    const thanks = globalState.lan === 'eng' ? answer.message_in_english : answer.message_in_bangla;
+    this.closeReviewModal();
+    this.after(accepted ? 250 : 1250, () => {
+      const text = accepted ? thanks : 'ট্রিপটি ক্যান্সেল হওয়ায় রিভিউ দেওয়া সম্ভব নয়';
+      if (text) showToast(text);
+    });
+    this.askForNextReview();
+  };
+
+  private async storeLoginTimeIfAlreadyNotStored() {
+    try {
+      if (await storage.get('lastNotificationTimeForGps')) return;
+      const aMinuteAgo = writeDateTime(new Date(Date.now() - 60_000));
+      await StorageHelper.storeLastNotificationTimeForGps(aMinuteAgo);
+    } catch {
+      // The tracker then begins with its newest messages.
+    }
+  }
+
+  private closeWarning = () => this.setState({ closedPaymentWarning: true });
+
+  private hasBeenReady = false;
+  render() {
+    this.hasBeenReady ||= !this.state.modalLoadingVisibility;
+    const { globalBalanceQv, globalBalanceQvTransport, globalUserInformation } = globalState;
+    const { state } = this;
+    const { inFront = true } = this.props;
+    const owner = globalUserInformation || undefined;
+    const isUnverified = !!owner && owner.profile_verification_status !== 'verified';
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuDashboard
+          ref={this.homeMenuRef}
+          getOwnerTruckList={this.getOwnerTruckList}
+          getVerifiedTruckList={this.getVerifiedTruckList}
+        />
+        {globalBalanceQv.isWarningNeeded && !state.closedPaymentWarning && (
+          <PaymentWarning balance={globalBalanceQv.balance} closeWarning={this.closeWarning} />
+        )}
+        <ScrollView contentContainerStyle={styles.body}>
+          <View style={[homeStyle.elevationView, styles.section]}>
+            <BalanceCards
+              qv={state.isBalanceKnown ? globalBalanceQv.balance : undefined}
+              transport={state.isBalanceKnown ? globalBalanceQvTransport.balance : undefined}
+            />
+            <TripPerformanceWarning summary={state.currentTripPerformanceData} />
+            <TripSlots activeTripCounter={state.activeTripCounter} />
+          </View>
+          {state.bannerImages.length > 0 && (
+            <View style={styles.banners}>
+              <ImageSlider
+                bannerImage={state.bannerImages}
+                onPressImage={this.onPressBannerImage}
+              />
+            </View>
+          )}
+          {state.productList.length > 0 && (
+            <>
+              <H4 textTitle={i18n('Products')} textStyle={[homeStyle.productTitle, styles.title]} />
+              <ProductSlots products={state.productList} onPressProduct={this.onPressProduct} />
+            </>
+          )}
+        </ScrollView>
+        {isUnverified && <VerificationWarning lastDate={owner.profile_verification_end_date} />}
+        {this.renderLocationAlert()}
+        {this.renderStandardDialogs()}
+        {this.hasBeenReady && (
+          <Suspense fallback={null}>
+            <HomePrompts
+              inFront={inFront}
+              owner={owner}
+              loader={this.loader}
+              phase={state.currentTripPerformancePhaseData}
+              ownerDetails={this.ownerDetails}
+              trips={state.needToReviewFinishedTripsList}
+              ratings={this.ratings}
+              closeReviewModal={this.closeReviewModal}
+              modalTripReviewRef={this.modalTripReviewRef}
+              onError={this.checkErrorNetOrApi}
+            />
+          </Suspense>
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  body: { paddingBottom: 16 },
+  section: { paddingBottom: 12 },
+  banners: { alignItems: 'center', marginTop: 16 },
+  title: { marginTop: 24, marginHorizontal: 12 },
+});

@@ -1,0 +1,175 @@
+import { StyleSheet, View } from 'react-native';
+import { ButtonGPSmodal } from '#/components/buttons/Buttons';
+import { Pointer } from '#/components/icons/Icons';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, TextPrimary } from '#/components/typography/Typography';
+import {
+  analyticsapplaunch,
+  analyticsfunctionforlocation,
+} from '#/foundation/analytics/AnalyticsHelpers';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import type { StandardFields } from '#/foundation/errorRule';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { Position } from '#/foundation/records';
+import { StorageHelper } from '#/foundation/storage';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { openApplicationSettings, requestPermission } from '#/platform/permissions';
+import {
+  currentPosition,
+  locationServicesOn,
+  openLocationSettings,
+  watchPosition,
+} from '#/platform/position';
+import { Screen, type StandardState } from './Screen';
+
+const forgetPosition = () => {
+  globalState.ownerlocation = null;
+  globalState.locationsource = 'null';
+};
+
+// One for all screens, until the application ends.
+let watch: { remove(): void } | undefined;
+let watchFailed = false;
+
+/** A watch that runs is left alone; one that has failed makes way for a new one. */
+const followOwner = () => {
+  if (watch && !watchFailed) return;
+  watch?.remove();
+  watchFailed = false;
+  watch = watchPosition(
+    { distance: 100 },
+    (position) => {
+      watchFailed = false;
+      globalState.locationsource = 'gps';
+      globalState.ownerlocation = position;
+    },
+    () => {
+      watchFailed = true;
+      globalState.ownerlocation = null;
+    },
+  );
+};
+
+export interface LocationFields extends StandardFields {
+  locationServiceAlertVisibility?: boolean;
+}
+
+/** The base of the screens that need to know where the owner is. */
+export abstract class LocationBaseComponent<
+  Props = {},
+  State extends LocationFields = StandardState & LocationFields,
+> extends Screen<Props, State> {
+  permissionForLocation = async (): Promise<void> => {
+    const answer = await requestPermission('location').catch(() => 'denied');
+    if (answer !== 'granted') {
+      forgetPosition();
+      void StorageHelper.storeLocationPermission(false);
+      this.showLocationServiceAlert();
+      this.callAnalyticsForAppLaunch();
+      return;
+    }
+    this.rememberPermission();
+    this.hideLocationServiceAlert();
+    void this.findOwner();
+    void this.checkLocationServices();
+    followOwner();
+    CustomNativeModule.locationOn();
+  };
+
+  turnOnLocationService = async (): Promise<void> => {
+    const answer = await requestPermission('location').catch(() => 'denied');
+    // The system no longer asks, so only its settings help.
+    if (answer === 'blocked') await openApplicationSettings().catch(() => undefined);
+    if (answer !== 'granted') return;
+    this.rememberPermission();
+    const isOn = () => locationServicesOn().catch(() => false);
+    if (!(await isOn())) await openLocationSettings().catch(() => undefined);
+    if (await isOn()) await this.permissionForLocation();
+    else this.showLocationServiceAlert();
+  };
+
+  private rememberPermission() {
+    globalState.gavelocationpermission = true;
+    void StorageHelper.storeLocationPermission(true);
+  }
+
+  /** Precisely if that is possible in time, else roughly. */
+  private async findOwner() {
+    const found = (position: Position, source: 'gps' | 'tower') => {
+      this.hideLocationServiceAlert();
+      globalState.ownerlocation = position;
+      globalState.locationsource = source;
+      analyticsfunctionforlocation();
+    };
+    const precise = await currentPosition({ highAccuracy: true, timeout: 10_000 }).catch(
+      () => null,
+    );
+    if (precise) {
+      found(precise, 'gps');
+      const { latitude: lat, longitude: lng } = precise.coords;
+      AnalyticsService.InsertAnalyticCollections({ platform: 'android', lat, lng });
+    } else {
+      const rough = await currentPosition({ highAccuracy: false, timeout: 20_000 }).catch(
+        () => null,
+      );
+      if (rough) found(rough, 'tower');
+    }
+    this.callAnalyticsForAppLaunch();
+  }
+
+  private async checkLocationServices() {
+    if (await locationServicesOn().catch(() => true)) {
+      this.hideLocationServiceAlert();
+    } else {
+      forgetPosition();
+      this.showLocationServiceAlert();
+    }
+  }
+
+  callAnalyticsForAppLaunch = (): void => {
+    if (globalState.gloabllaunchapp !== 1 || navigation.currentScene() !== 'Home') return;
+    globalState.gloabllaunchapp = 0;
+    analyticsapplaunch();
+  };
+
+  showLocationServiceAlert = () => this.setLocationAlert(true);
+  hideLocationServiceAlert = () => this.setLocationAlert(false);
+  private setLocationAlert(locationServiceAlertVisibility: boolean) {
+    const isShown = !!this.state.locationServiceAlertVisibility;
+    if (this.closed || isShown === locationServiceAlertVisibility) return;
+    this.setState({ locationServiceAlertVisibility } as Pick<State, keyof State>);
+  }
+
+  renderLocationAlert() {
+    if (!this.state.locationServiceAlertVisibility) return null;
+    return (
+      <View style={commonStyle.locationAlertContainer}>
+        <View style={commonStyle.locationAlertIcon}>
+          <Pointer />
+        </View>
+        <View style={styles.texts}>
+          <H5
+            textTitle={i18n('ModalGpsonoff_Turn_on_Location_service')}
+            textStyle={commonStyle.locationAlertText}
+          />
+          <TextPrimary
+            textTitle={i18n('ModalGpsonoff_To_see_all_trips_start_gps')}
+            textStyle={commonStyle.locationAlertText}
+          />
+        </View>
+        <View style={commonStyle.locationAlertButton}>
+          <ButtonGPSmodal
+            buttonTitle={i18n('ModalGpsonoff_Turn_on')}
+            textColor={Settings.colorWhite}
+            onPressIn={this.turnOnLocationService}
+          />
+        </View>
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ texts: { flexShrink: 1 } });

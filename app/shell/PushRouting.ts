@@ -1,0 +1,199 @@
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { navigation, replaceRouterScence, type SceneParameters } from '#/foundation/navigation';
+import { redirectToPage } from '#/foundation/pages';
+import { logout } from '#/foundation/session';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { openSalePost } from './openSalePost';
+import type { Screen } from './Screen';
+import { type TripKind, TripOpener } from './tripOpener';
+
+export interface PushNotificationPayload {
+  intent?: string;
+  /** what it is about: a trip, an order, a company, a post or a campaign */
+  intent_id?: string;
+  /** the button of the notification that was tapped instead of its body */
+  tapSource?: string;
+  redirection?: string;
+  reference?: string;
+}
+
+type Home = Screen<any, any>;
+type Route = (id: string, home: Home, payload: PushNotificationPayload) => void;
+
+const open =
+  (scene: string, parametersOf?: (id: string) => SceneParameters): Route =>
+  (id, home) => {
+    home.hideModalLoading();
+    navigation.push(scene, parametersOf?.(id));
+  };
+/** A scene that is in front already is built anew instead of a second time. */
+const openOnce =
+  (scene: string, parameters?: SceneParameters): Route =>
+  (id, home, payload) => {
+    if (navigation.currentScene() === scene) {
+      navigation.refresh({ ...parameters, key: Math.random() });
+    } else open(scene, () => ({ ...parameters }))(id, home, payload);
+  };
+const activeTrip = (idName: string, brokerageTrip: boolean) =>
+  open('HomeActiveTrips', (id) => ({ [idName]: id, fromNotification: true, brokerageTrip }));
+
+const trip =
+  (kind: TripKind, type?: string): Route =>
+  (id, home) =>
+    void new TripOpener(home, 'Home').open(kind, id, { type });
+/** What Home asks for itself fails without a word. */
+const quietTrip =
+  (label: string, kind: TripKind, type?: string): Route =>
+  (id, home) =>
+    void new TripOpener(home, 'Home', 'Home').open(kind, id, { type, label, silent: true });
+
+const bidding = (kind: TripKind) => quietTrip('owner all bidding trip details', kind);
+const fixedPrice = quietTrip('all express sfp trip details', 'fixedPrice');
+const corporateRequest = (kind: TripKind, type: string) =>
+  quietTrip('owner all biding brokerage trip details', kind, type);
+const corporateHistory = (type: string) =>
+  quietTrip('owner brokerage cancel/finish trip details', 'corporateHistoryOrBooking', type);
+
+const post =
+  (isFromLandingPage: boolean): Route =>
+  (id, home) =>
+    void openSalePost(id, home, 'Home', isFromLandingPage, !isFromLandingPage);
+
+const packages = open('StandardPackage', () => ({ fromNotification: true, renew: false }));
+const transportPayments = openOnce('PaymentHistoryQvTransport');
+const ownPosts = openOnce('MyPostList', { fromNotification: true });
+const tripHistory = open('TripListHistoryDashboard');
+const tracker = open('GpsTrackerLandingPage');
+const tripsOfCompany = open('HomeAllTrips', (id) => ({
+  fromCorporatePushNotification: true,
+  filteredCompanyList: [id],
+}));
+
+/** The owner's own trucks come under the id 0, those that others share with him under theirs. */
+const sharedTrucks: Route = (ids) => {
+  if (!ids) return;
+  const hasOwn = ids.split(',').some((id) => Number.parseInt(id, 10) === 0);
+  replaceRouterScence('GpsTrackerLandingPage', {
+    redirectToPageName: 'shared',
+    initialPageForSharedTab: hasOwn ? 0 : 1,
+  });
+};
+
+const handlePushNotificationCampaign: Route = (campaignId, _home, payload) => {
+  const { tapSource, redirection, reference } = payload;
+  const engagement = {
+    campaignId,
+    ...(tapSource
+      ? { type: 'pushNotificationAction', actionName: tapSource }
+      : { type: 'pushNotification' }),
+  };
+  AnalyticsService.insertUserEngagementLogs({ ...engagement, action: 'tap' });
+  if (redirectToPage(redirection, { reference })) {
+    AnalyticsService.insertUserEngagementLogs({ ...engagement, action: 'redirect' });
+  }
+};
+
+const routes = new Map<string | undefined, Route>(
+  Object.entries({
+    pin_reset: () => void logout(),
+    campaign: handlePushNotificationCampaign,
+    cr_breakdown: open('RatingDetails'),
+
+    request: bidding('bidding'),
+    request_bid_price: bidding('bidding'),
+    request_range_price: bidding('priceRange'),
+    express_request: fixedPrice,
+    sfp_request: fixedPrice,
+    active: activeTrip('activeRequestBidId', false),
+    finish: quietTrip('owner all trip details', 'finished'),
+    cancel: quietTrip('owner all trip details', 'cancelled'),
+    bid_expired: trip('expiredBid'),
+
+    request_brokerage: corporateRequest('corporateBidding', 'bidding'),
+    request_sfp_brokerage: corporateRequest('corporateFixedPrice', 'sfp'),
+    request_bulk_brokerage: tripsOfCompany,
+    request_sfp_bulk_brokerage: tripsOfCompany,
+    active_brokerage: activeTrip('activeRequestBidId', true),
+    active_sfp_brokerage: activeTrip('activeRequestBookingId', true),
+    cancel_brokerage: corporateHistory('bidding'),
+    finish_brokerage: corporateHistory('bidding'),
+    cancel_sfp_brokerage: corporateHistory('sfp'),
+    finish_sfp_brokerage: corporateHistory('sfp'),
+
+    order_request_vendor_sfp_saas: trip('vendorOrderInNeed', 'sfp'),
+    order_request_vendor_bidding_saas: trip('vendorOrderInNeed', 'bidding'),
+    bidding_order_accepted_vendor_saas: activeTrip('activeRequestBidId', false),
+    truck_cancelled_vendor_sfp_saas: trip('vendorHistory', 'sfp'),
+    finished_vendor_sfp_saas: trip('vendorHistory', 'sfp'),
+    truck_cancelled_vendor_bidding_saas: trip('vendorHistory', 'bidding'),
+    finished_vendor_bidding_saas: trip('vendorHistory', 'bidding'),
+    full_order_cancel_bidding_saas: tripHistory,
+    full_order_cancel_sfp_saas: tripHistory,
+    sfp_trip_untag_saas: tripHistory,
+    bidding_trip_untag_saas: tripHistory,
+
+    order_request_fleet_saas: open('TripDetailsFleetActive', (order_id) => ({
+      item: { order_id, trip_type: 'bidding' },
+      sentFromNotifications: true,
+    })),
+    finished_fleet_saas: open('TripDetailsFleetFinishedOrCancelled', (request_id) => ({
+      item: { request_id, trip_type: 'bidding' },
+      sentFromNotifications: true,
+    })),
+    cancelled_fleet_saas: tripHistory,
+
+    new_trip_posted_house_shifting: trip('houseShifting'),
+    truck_assigned_trip_house_shifting: activeTrip('activeRequestBidId', false),
+    truck_cancelled_by_customer_house_shifting: trip('houseShiftingHistory'),
+    trip_cancelled_by_qv_team_house_shifting: trip('houseShiftingHistory'),
+    trip_finished_house_shifting: trip('houseShiftingHistory'),
+
+    payment: open('PaymentHistoryDashboard'),
+    qorvan_transaction: openOnce('PaymentHistoryQv'),
+    qv_transport_transaction: transportPayments,
+    qv_settlement: transportPayments,
+    disburse_success: transportPayments,
+    disburse_failure: transportPayments,
+
+    package_purchase: packages,
+    package_renewal: packages,
+    device_purchase: () => navigation.reset('ScreenRoute'),
+    gps_engine_lock: tracker,
+    gps_engine_unlock: tracker,
+    'GPS Access Share': sharedTrucks,
+
+    post_rejected: ownPosts,
+    post_published: ownPosts,
+    buyer_questioned: post(false),
+    seller_answered: post(true),
+  }),
+);
+
+/** Opens what a tapped push notification is about; `home` shows the dialogs of what fails. */
+export const pushNotificationHandler = (payload: PushNotificationPayload, home: Home): void => {
+  AppEventBus.emit('hideModal');
+  AnalyticsService.Analytics('pushNotification', 'clickedPushNotification', 'NA', {
+    ...payload,
+    from: 'homepage',
+  });
+  FB_EVENT('pushNotificationClick');
+  routes.get(payload?.intent)?.(payload.intent_id ?? '', home, payload);
+};
+
+const listsToReload = new Map(
+  Object.entries({
+    bidding_order_accepted_vendor: 'tripListUpdateForVendor',
+    tripListUpdateForVendor: 'tripListUpdateForVendor',
+    truck_cancelled_vendor_sfp: 'updateActiveTripList',
+    truck_cancelled_vendor_bidding: 'updateActiveTripList',
+    finished_vendor_sfp: 'updateActiveTripList',
+    finished_vendor_bidding: 'updateActiveTripList',
+  }),
+);
+
+/** Has the list reloaded that a data push concerns. */
+export const tripUpdateHandler = (payload: PushNotificationPayload): void => {
+  const event = listsToReload.get(payload?.intent ?? '');
+  if (event) AppEventBus.emit(event);
+};

@@ -1,0 +1,137 @@
+import { Component } from 'react';
+import {
+  ModalApihiterror,
+  ModalLoadingScreen,
+  ModalNoInternetConnection,
+} from '#/components/modals/StandardDialogs';
+import { checkErrorNetOrApi, type StandardFields } from '#/foundation/errorRule';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+
+export interface SceneProps {
+  /** the route that shows this screen; absent where another screen draws it inside itself */
+  routeKey?: string;
+}
+
+export type StandardState = Required<StandardFields>;
+
+/** The state that every data screen begins with. */
+export const standardDialogs: StandardState = {
+  modalLoadingVisibility: false,
+  modalNoInternetVisibility: false,
+  modalApiHitErrorVisibility: false,
+  isFetching: false,
+};
+
+/**
+ * The base of every screen. What it starts through `listen`, `after`, `every` and `onFocus` ends
+ * with it, and services hand nothing to it once it is closed.
+ */
+export abstract class Screen<
+  Props = {},
+  State extends StandardFields = StandardState,
+> extends Component<Props & SceneProps, State> {
+  closed = false;
+  private endings = new Set<() => void>();
+
+  constructor(props: Props & SceneProps) {
+    super(props);
+    // Subclasses write these hooks without having to call the base's.
+    const mounted = this.componentDidMount?.bind(this);
+    this.componentDidMount = () => {
+      this.closed = false;
+      mounted?.();
+    };
+    const unmounting = this.componentWillUnmount?.bind(this);
+    this.componentWillUnmount = () => {
+      this.closed = true;
+      unmounting?.();
+      for (const end of this.endings) end();
+      this.endings.clear();
+    };
+  }
+
+  private until(end: () => void) {
+    this.endings.add(end);
+    return () => {
+      if (this.endings.delete(end)) end();
+    };
+  }
+
+  /** Each of these returns a function that ends it before the screen does. */
+  listen(event: string, handler: (payload: any) => void) {
+    const subscription = AppEventBus.addListener(event, handler);
+    return this.until(() => subscription.remove());
+  }
+  after(delay: number, action: () => void) {
+    const timer = setTimeout(() => {
+      end();
+      action();
+    }, delay);
+    const end = this.until(() => clearTimeout(timer));
+    return end;
+  }
+  every(interval: number, action: () => void) {
+    const timer = setInterval(action, interval);
+    return this.until(() => clearInterval(timer));
+  }
+  /** Each time this scene comes to the front, its first showing included. */
+  onFocus(handler: () => void) {
+    return this.until(navigation.onFocus(this.props.routeKey, handler));
+  }
+  isInFront() {
+    return navigation.isInFront(this.props.routeKey);
+  }
+
+  private merge(state: Partial<StandardFields>, applied?: () => void) {
+    if (!this.closed) this.setState(state as Pick<State, keyof State>, applied);
+  }
+
+  checkErrorNetOrApi = (error?: unknown) => {
+    void checkErrorNetOrApi(this, error);
+  };
+
+  showModalLoading = () => {
+    if (!this.state.modalLoadingVisibility) this.merge({ modalLoadingVisibility: true });
+  };
+  hideModalLoading = () => {
+    if (this.state.modalLoadingVisibility) {
+      this.merge({ modalLoadingVisibility: false, isFetching: false });
+    }
+  };
+  hideStandardDialogs(applied?: () => void) {
+    this.merge(
+      {
+        modalLoadingVisibility: false,
+        modalNoInternetVisibility: false,
+        modalApiHitErrorVisibility: false,
+      },
+      applied,
+    );
+  }
+
+  /** The button of both error dialogs; a screen that can do better than leave overrides it. */
+  tryAgainAfterErrorOccurence = () => {
+    this.hideStandardDialogs(() => navigation.pop());
+  };
+
+  menuBackPress = () => navigation.pop();
+
+  renderStandardDialogs() {
+    const { modalLoadingVisibility, modalNoInternetVisibility, modalApiHitErrorVisibility } =
+      this.state;
+    return (
+      <>
+        <ModalNoInternetConnection
+          nonet={modalNoInternetVisibility}
+          nonettryagain={this.tryAgainAfterErrorOccurence}
+        />
+        <ModalApihiterror
+          apihiterror={modalApiHitErrorVisibility}
+          apierrortryagain={this.tryAgainAfterErrorOccurence}
+        />
+        <ModalLoadingScreen loadingtruck={modalLoadingVisibility} />
+      </>
+    );
+  }
+}

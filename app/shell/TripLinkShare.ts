@@ -1,0 +1,75 @@
+import { HouseShiftingService } from '#/corporate/HouseShiftingService';
+import { getDecryptedTripLink } from '#/foundation/ciphers';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation, replaceRouterScence } from '#/foundation/navigation';
+import { TripService } from '#/trips/TripService';
+import { type TripKind, TripOpener } from './tripOpener';
+
+interface TripLinkPayload {
+  trip_category: string;
+  trip_type: string;
+  request_id: number | string;
+}
+
+const page = 'TripLinkShare';
+
+// Everybody can make a link, so nothing but a plain trip gets through.
+const isTrip = (payload: any): payload is TripLinkPayload =>
+  /^\d+$/.test(payload?.request_id) &&
+  /^\w+$/.test(payload.trip_type) &&
+  /^\w+$/.test(payload.trip_category);
+
+const openTripTaken = (parameters: object) =>
+  navigation.push('TripDetailsAssigningTripTaken', {
+    from: page,
+    onPressButton: () => replaceRouterScence('HomeAllTrips'),
+    ...parameters,
+  });
+const openNotForYou = (parameters?: object) =>
+  openTripTaken({ subTitle: i18n('this_Trip_Is_Not_For_You'), showFooter: false, ...parameters });
+
+const kindOf = ({ trip_category, trip_type }: TripLinkPayload): TripKind => {
+  if (trip_category === 'marketplace') return trip_type === 'bidding' ? 'bidding' : 'fixedPrice';
+  if (trip_category === 'corporate') return 'corporate';
+  return trip_category === 'house_shifting' ? 'houseShifting' : 'vendorOrder';
+};
+
+/** The pool may not have been asked yet when a link has started the application. */
+const isInHouseShiftingPool = async () => {
+  if (!globalState.globalOwnerIsEligibleForHouseShifting) {
+    await new HouseShiftingService({}, page).getHouseShiftingPoolInfo();
+  }
+  return globalState.globalOwnerIsEligibleForHouseShifting;
+};
+
+/** Opens the trips that owners share with one another as links. */
+export class TripLinkShare {
+  async checkTripExist(link: string) {
+    const payload: unknown = JSON.parse(
+      getDecryptedTripLink(link.split('trip-share/').pop() ?? ''),
+    );
+    if (!isTrip(payload)) throw new Error('The link names no trip.');
+    const answers = {
+      responseOfValidateTripLink: (answer: any) => this.responseOfValidateTripLink(answer, payload),
+    };
+    await new TripService(answers, page).validateTripLink(payload);
+  }
+
+  private async responseOfValidateTripLink(answer: any, payload: TripLinkPayload) {
+    const { trip_category, trip_type, request_id } = payload;
+    const status = Number(answer.qv_status);
+    if (status === 3150) return openNotForYou({ yellowBoxText: '' });
+    if (status === 3152) {
+      const advice =
+        trip_category === 'saas'
+          ? 'Bid_Immediately_After_Order_Post'
+          : 'Bid_Immediately_After_Trip_Post';
+      return openTripTaken({ subTitle: '', yellowBoxText: i18n(advice), showFooter: true });
+    }
+    if (trip_category === 'house_shifting' && !(await isInHouseShiftingPool())) {
+      return openNotForYou();
+    }
+    return new TripOpener({}, page).open(kindOf(payload), request_id, { type: trip_type });
+  }
+}

@@ -1,0 +1,68 @@
+import { analyticsfunctionforRedirection } from '#/foundation/analytics/AnalyticsHelpers';
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import { exitApp } from '#/foundation/platformHelpers';
+
+const handledByTheScreen = new Set([
+  'InsuranceDetails',
+  'ProfileVerification',
+  'ProfileVerificationSelfiePreview',
+  'ProfileVerifyingNID',
+  'ProfileVerifiedInfo',
+  'PaymentHistoryQv',
+  'DisbursementProcessing',
+  'GpsPlayBackMap',
+  'GpsPlayBackMapDemo',
+]);
+
+const leaveSignIn = () => {
+  globalState.globalFeatureName = 'app launch';
+  navigation.pop();
+};
+
+const leaveApplication = () => {
+  if (navigation.isDrawerOpen()) navigation.closeDrawer();
+  else exitApp();
+};
+
+const goHome = () => navigation.reset('ScreenRoute');
+
+const rules: Record<string, () => void> = {
+  LoginMobile: leaveSignIn,
+  Registration: leaveSignIn,
+  Verification: leaveSignIn,
+  Home: leaveApplication,
+  Login: leaveApplication,
+  AccountBanned: leaveApplication,
+  AccountDeleted: leaveApplication,
+  TruckListAll: () => navigation.popTo('Home'),
+  TruckAddNew: () => {
+    if (globalState.globalRedirectedFromTruckAddModal) navigation.push('TruckListAll');
+    else navigation.popTo('TruckListAll');
+    globalState.globalRedirectedFromTruckAddModal = false;
+  },
+  TruckAddDocumentNew: () => {
+    if (globalState.globalRedirectedFromTruckAddModal || globalState.newtruckadd === 1) {
+      navigation.push('TruckListAll');
+    } else {
+      navigation.popTo('TruckListAll');
+    }
+    globalState.newtruckadd = 0;
+    globalState.globalRedirectedFromTruckAddModal = false;
+  },
+  GpsTrackerLandingPage: goHome,
+  TruckBuySellDashboard: goHome,
+  MyPostList: () => navigation.push('TruckBuySellDashboard'),
+  PaymentMethodList: () => {
+    navigation.pop();
+    setTimeout(() => navigation.refresh({ refreshTime: Math.random() }), 30);
+  },
+};
+
+/** What the back key does on the scene in front; the router hears it before any screen. */
+export const handleBackButtonClick = () => {
+  const scene = navigation.currentScene();
+  analyticsfunctionforRedirection(scene);
+  if (!scene || handledByTheScreen.has(scene)) return;
+  (rules[scene] ?? navigation.pop)();
+};

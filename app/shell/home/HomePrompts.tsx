@@ -1,0 +1,122 @@
+import { type Ref, useEffect, useState } from 'react';
+import { ModalProfileVerified } from '#/components/modals/AccountDialogs';
+import { ModalBottomSheetConfirmation } from '#/components/modals/ConfirmationSheets';
+import { Settings } from '#/components/theme/Settings';
+import { ModalTripReview } from '#/engagement/ModalTripReview';
+import type { RatingReviewService, ReviewQueueItem } from '#/engagement/RatingReviewService';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { UserInformation } from '#/foundation/records';
+import { storage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import type { CrPhaseOverview, OwnerDetailsService } from '#/trips/OwnerDetailsService';
+import type { HomeLoader } from './HomeLoader';
+import { ReviewPrompt } from './ReviewPrompt';
+import { TripPerformanceSheet } from './TripPerformanceSheet';
+
+interface Props {
+  inFront: boolean;
+  /** a new record whenever the owner's data have been loaded */
+  owner?: UserInformation;
+  loader: HomeLoader;
+  phase: CrPhaseOverview;
+  ownerDetails: OwnerDetailsService;
+  trips: ReviewQueueItem[];
+  ratings: RatingReviewService;
+  closeReviewModal: () => void;
+  modalTripReviewRef: Ref<ModalTripReview>;
+  onError: (error: unknown) => void;
+}
+
+const surveyButton = { backgroundColor: Settings.colorWhite, borderColor: Settings.colorPrimary };
+const surveyButtonText = { fontWeight: 'normal' as const };
+
+/** What Home has to tell and to ask, one after the other. */
+const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, ...props }: Props) => {
+  const [isNewlyVerified, setNewlyVerified] = useState(globalState.globalProfileVerifiedModalShow);
+  const [isSurveyDue, setSurveyDue] = useState(false);
+  const [seenPhase, setSeenPhase] = useState<CrPhaseOverview>();
+
+  useEffect(() => {
+    globalState.globalProfileVerifiedModalShow = false;
+  }, []);
+
+  useEffect(() => {
+    if (!owner) return;
+    void loader.getSurveyAnswers(owner.user_details_id, (answers) => {
+      const isUnanswered = Array.isArray(answers) && !answers.length;
+      setSurveyDue(isUnanswered);
+      if (!isUnanswered) return;
+      AnalyticsService.labelTwoAnalyticsFunction('Self_Track', 'closeConfirmationModal');
+    });
+  }, [owner, loader]);
+
+  const closeProfileVerified = () => {
+    FB_EVENT('Acknowledging NID verification status');
+    AppEventBus.emit('updateLocationInApp', { intent: 'home' });
+    setNewlyVerified(false);
+  };
+
+  const postServery = async (answer: 'yes' | 'no') => {
+    AnalyticsService.labelTwoAnalyticsFunction(answer, 'postServery');
+    // An answer that gets lost is asked for again at the next visit.
+    setSurveyDue(false);
+    const userId = await storage.get('userid').catch(() => null);
+    if (userId !== null) void loader.postSurveyAnswer(JSON.stringify(userId), answer);
+  };
+
+  const leavePhase = (toDetails: boolean) => {
+    setSeenPhase(phase);
+    void ownerDetails.postTripPerformanceModalShownAcknowledgement(phase.crResultId);
+    if (toDetails) navigation.push('PerformanceDetails');
+  };
+
+  const isVendor = globalState.globalUserType === 'vendor';
+  const isPhaseDue = isVendor && phase.isModalShown === false && phase !== seenPhase;
+  const isSurveyShown = inFront && isSurveyDue && !isNewlyVerified;
+  return (
+    <>
+      <ModalProfileVerified
+        visibility={inFront && isNewlyVerified}
+        ownerImage={ApiClient.getOwnerImage()}
+        closeModal={closeProfileVerified}
+      />
+      <ModalBottomSheetConfirmation
+        modalPrimaryVisibility={isSurveyShown}
+        hideCloseIcon
+        modalHeader={i18n('Do you drive truck')}
+        modalText={i18n('Survey question')}
+        leftButtonText={i18n('No')}
+        rightButtonText={i18n('Yes')}
+        onPressLeftButton={() => postServery('no')}
+        onPressRightButton={() => postServery('yes')}
+        LeftTextColor={Settings.colorPrimary}
+        rightTextColor={Settings.colorPrimary}
+        buttonLeftStyle={surveyButton}
+        buttonRightStyle={surveyButton}
+        buttonLeftTextStyle={surveyButtonText}
+        buttonRightTextStyle={surveyButtonText}
+      />
+      {isVendor ? (
+        <TripPerformanceSheet visible={inFront && isPhaseDue} phase={phase} onLeave={leavePhase} />
+      ) : (
+        <ReviewPrompt
+          visible={inFront && !isNewlyVerified && !isSurveyDue}
+          trips={props.trips}
+          ratings={props.ratings}
+          closeReviewModal={props.closeReviewModal}
+        />
+      )}
+      <ModalTripReview
+        ref={props.modalTripReviewRef}
+        parentCallback={props.onError}
+      />
+    </>
+  );
+};
+
+export default HomePrompts;

@@ -1,0 +1,45 @@
+import { StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Close } from '#/components/icons/Icons';
+import { homeStyle } from '#/components/styles/HomeStyles';
+import { H5, H6 } from '#/components/typography/Typography';
+import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+
+interface Props {
+  balance: number | string;
+  closeWarning: () => void;
+}
+
+/** Tells the owner that he owes more than he may. */
+export const PaymentWarning = ({ balance, closeWarning }: Props) => (
+  <View style={[homeStyle.alertContainer, styles.box]}>
+    <View style={styles.titleRow}>
+      <H5
+        textTitle={`${i18n('Your_Debt')}ঃ ৳${getNumbersFromString(Math.abs(Number(balance) || 0))}`}
+        textStyle={[homeStyle.alertTitle, styles.title]}
+      />
+      <PressArea
+        onPress={closeWarning}
+        accessibilityLabel={textOrEmpty('Spoken_Close')}
+        hitSlop={12}
+        style={homeStyle.closeIconView}
+      >
+        <Close width={20} height={20} />
+      </PressArea>
+    </View>
+    <H6 textTitle={i18n('Payment_Warning_Details')} textStyle={homeStyle.alertText} />
+    <PressArea onPress={() => navigation.push('PaymentMethodSelection')} style={styles.action}>
+      <H5 textTitle={i18n('Pay_Debt')} textStyle={[homeStyle.alertActionText, styles.actionText]} />
+    </PressArea>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  box: { flexDirection: 'column', paddingBottom: 0 },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flexShrink: 1 },
+  action: { alignSelf: 'flex-end', justifyContent: 'center', minHeight: 44, paddingStart: 24 },
+  actionText: { fontWeight: 'bold' },
+});

@@ -1,0 +1,54 @@
+import { ModalBottomSheetRatingFeedbackAndReview } from '#/engagement/ModalBottomSheetRatingFeedbackAndReview';
+import type { RatingReviewService, ReviewQueueItem } from '#/engagement/RatingReviewService';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import {
+  getDayName,
+  getMonthDateYearForTripDetails,
+  getTimeForTripDetails,
+} from '#/foundation/dates';
+import { getQvLocationInDetails } from '#/location/placeNames';
+
+interface Props {
+  visible: boolean;
+  trips: ReviewQueueItem[];
+  ratings: RatingReviewService;
+  closeReviewModal: () => void;
+}
+
+/** Asks the owner to rate the shippers of his finished trips, one after the other. */
+export const ReviewPrompt = ({ visible, trips, ratings, closeReviewModal }: Props) => {
+  const [trip] = trips;
+  if (!trip) return null;
+  const { request_id, pick_time, user_photo } = trip;
+  const pick = getQvLocationInDetails(trip, trip.pick_area_id, trip.pick_union_id, 'load');
+  const drop = getQvLocationInDetails(trip, trip.drop_area_id, trip.drop_union_id, 'unload');
+  const date = `${getDayName(pick_time)}${getMonthDateYearForTripDetails(pick_time)}`;
+  return (
+    <ModalBottomSheetRatingFeedbackAndReview
+      key={request_id}
+      isVisible={visible}
+      showSkipAllButton={trips.length > 1}
+      location={`${pick} - ${drop}`}
+      timestamp={`${date}, ${getTimeForTripDetails(pick_time)}`}
+      userProfileImage={user_photo ? ApiClient.getShipperImageByUrl(user_photo) : undefined}
+      onCloseOrSkipAll={(kind) => {
+        closeReviewModal();
+        if (kind === 'single') void ratings.cancelCurrentTripToGiveReview({ request_id });
+        else {
+          const request_ids = trips.map((one) => one.request_id);
+          void ratings.skipAllTripsToGiveReview({ request_ids });
+        }
+      }}
+      onSubmit={(rating, review_text, suggestions) =>
+        void ratings.postRatingAndReview({
+          request_id: String(trip.request_id_with_prefix),
+          user_details_id: trip.user_details_id,
+          rating,
+          review_text,
+          platform: 'app',
+          review_suggestion_ids: suggestions.map(({ id }) => id),
+        })
+      }
+    />
+  );
+};

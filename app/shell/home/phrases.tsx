@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+import { type ColorValue, Text } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+
+/** A piece of a sentence, in bold where it is a record. */
+export type Phrase = string | { bold: string; color?: ColorValue };
+
+/** The pieces of one text, with a blank between them. */
+export const drawPhrases = (phrases: Phrase[]): ReactNode[] =>
+  phrases.map((phrase, place) => {
+    const isPlain = typeof phrase === 'string';
+    const style = !isPlain && { fontWeight: '600' as const, color: Settings.colorBlack };
+    return (
+      <Text key={place} style={[style, !isPlain && !!phrase.color && { color: phrase.color }]}>
+        {`${place ? ' ' : ''}${isPlain ? phrase : phrase.bold}`}
+      </Text>
+    );
+  });

@@ -1,0 +1,54 @@
+import type { FbEventProperty } from '#/foundation/analytics/platformEvents';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import type { ProductServiceItem } from '#/foundation/records';
+
+/** A product or service as the back end offers it. */
+export interface ProductService {
+  product_name?: string;
+  product_name_bng?: string;
+  product_url?: string | null;
+  product_type?: string;
+}
+
+const typeOf = ({ product_name }: ProductService) => String(product_name ?? '').toLowerCase();
+
+/** One tile for each type of product. */
+export const productsFrom = (services: ProductService[]): ProductServiceItem[] => {
+  const items = new Map<string, ProductServiceItem>();
+  for (const service of services) {
+    const productType = typeOf(service);
+    const title = globalState.lan === 'bng' ? service.product_name_bng : service.product_name;
+    if (!productType || items.has(productType)) continue;
+    items.set(productType, { productType, title, url: service.product_url ?? undefined });
+  }
+  return [...items.values()];
+};
+
+const events: Record<string, string> = {
+  'gps device': 'GPS',
+  insurance: 'Insurance',
+  'engine oil': 'Engine Oil',
+  tire: 'Tyre',
+  'truck buy sell': 'Truck buy sell icon',
+};
+
+export const reportProductPress = (productType: string) => {
+  const owner = globalState.globalUserInformation || { user_id: '' };
+  const properties: FbEventProperty[] =
+    productType === 'truck buy sell' ? [{ name: 'ownerId', value: String(owner.user_id) }] : [];
+  FB_EVENT(events[productType] ?? '', properties);
+};
+
+/** Opens the page of a product, or what stands in for it while it has none. */
+export const openProduct = (product: ProductServiceItem, services: ProductService[]) => {
+  const service = services.find((one) => typeOf(one) === product.productType);
+  if (!service) return;
+  const url = service.product_url;
+  const item = { ...product, url };
+  if (url && url !== 'null') navigation.push('ProductDetails', { item });
+  else if (service.product_type === 'truck_buy_sell_service') {
+    navigation.push('TruckBuySellDashboard');
+  } else navigation.push('ProductComingSoon', { item });
+};

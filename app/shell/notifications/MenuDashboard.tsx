@@ -1,0 +1,150 @@
+import { Component } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { counterText } from '#/components/badges/counterText';
+import { PressArea } from '#/components/buttons/PressArea';
+import { usePressLock } from '#/components/buttons/usePressLock';
+import { BellIcon, Menu } from '#/components/icons/Icons';
+import { menubarStyle } from '#/components/menubars/TopBar';
+import { Settings } from '#/components/theme/Settings';
+import { H4, TextSecondary } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getUserInfo } from '#/foundation/session';
+import { StorageHelper } from '#/foundation/storage';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { isNew, NotificationStore, pollPeriod } from './NotificationStore';
+
+interface Props {
+  /** Home's loads, asked for quietly when a truck has changed */
+  getOwnerTruckList: (quiet: true) => void;
+  getVerifiedTruckList: (quiet: true) => void;
+}
+
+const openDrawer = () => {
+  FB_EVENT('Clicks_on_the_Burger_menu');
+  void getUserInfo();
+  navigation.openDrawer();
+};
+
+const Bell = ({ count, onPress }: { count: number; onPress: () => void }) => {
+  const { run } = usePressLock(2000);
+  const text = counterText(count);
+  return (
+    <PressArea
+      atTouchDown
+      onPress={() => run(onPress)}
+      accessibilityLabel={[i18n('Notification_Menubar'), text].filter(Boolean).join(' ')}
+      style={styles.button}
+    >
+      <BellIcon />
+      {text && (
+        <View style={styles.badge}>
+          <TextSecondary textTitle={text} textStyle={styles.count} allowFontScaling={false} />
+        </View>
+      )}
+    </PressArea>
+  );
+};
+
+/** Home's top bar. While it stands it asks for new notifications and counts them on its bell. */
+export class MenuDashboard extends Component<Props, { unreadNotification: number }> {
+  state = { unreadNotification: 0 };
+  /** The last poll failed and polling has ended; Home starts it again. */
+  notificationApiError = false;
+  private closed = false;
+  private timer?: ReturnType<typeof setInterval>;
+
+  componentDidMount() {
+    this.closed = false;
+    void this.getInAppNotification();
+    this.setIntervalNotification();
+  }
+  componentWillUnmount() {
+    this.closed = true;
+    this.clearIntervalNotification();
+  }
+
+  setIntervalNotification = () => {
+    this.clearIntervalNotification();
+    this.timer = setInterval(this.getInAppNotification, pollPeriod);
+  };
+  clearIntervalNotification = () => clearInterval(this.timer);
+
+  getInAppNotification = async () => {
+    try {
+      const { list, received } = await NotificationStore.fetch();
+      if (this.closed) return;
+      this.notificationApiError = false;
+      this.showCount(list.filter(isNew).length);
+      if (received.some(({ intent }) => intent?.split('/')[0] === 'truck')) this.refreshTrucks();
+    } catch (error) {
+      console.warn('getInAppNotification error', error);
+      this.notificationApiError = true;
+      this.clearIntervalNotification();
+    }
+  };
+
+  private showCount(unreadNotification: number) {
+    if (unreadNotification !== this.state.unreadNotification) this.setState({ unreadNotification });
+  }
+
+  /** What a truck is allowed to do may have changed with it. */
+  private refreshTrucks() {
+    this.props.getOwnerTruckList(true);
+    this.props.getVerifiedTruckList(true);
+    ApiClient.authenticationPostFunction('userInfoFromJwt')
+      .then((response) => response.json())
+      .then((answer) => {
+        if (this.closed || !answer?.[0]) return;
+        const { expressCapability } = answer[0];
+        void StorageHelper.storeOwnerExpressCapability(expressCapability);
+        CustomNativeModule.expresStatus(expressCapability);
+      })
+      .catch((error) => console.warn('Could not refresh the express capability:', error));
+  }
+
+  private onPressNotificationCounter = () => {
+    this.showCount(0);
+    navigation.push('Notification');
+  };
+
+  render() {
+    const local = ApiClient.getEnvironment() === 'local' ? ' (Local)' : '';
+    return (
+      <View style={menubarStyle.container}>
+        <PressArea
+          atTouchDown
+          onPress={openDrawer}
+          accessibilityLabel={i18n('Spoken_Menu')}
+          style={styles.button}
+        >
+          <Menu />
+        </PressArea>
+        <View style={menubarStyle.middleside}>
+          <H4 textTitle={i18n('Qorvan') + local} textStyle={styles.title} />
+        </View>
+        <Bell count={this.state.unreadNotification} onPress={this.onPressNotificationCounter} />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  button: { width: 56, alignItems: 'center', justifyContent: 'center' },
+  title: { color: Settings.colorWhite, fontWeight: 'bold' },
+  badge: {
+    position: 'absolute',
+    top: 12,
+    left: 28,
+    minWidth: 16,
+    height: 16,
+    paddingHorizontal: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 8,
+    backgroundColor: Settings.colorDanger,
+  },
+  count: { color: Settings.colorWhite, lineHeight: 14 },
+});

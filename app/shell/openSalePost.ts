@@ -1,0 +1,34 @@
+import { navigation } from '#/foundation/navigation';
+import type { Id } from '#/foundation/records';
+import { TruckBuySellService } from '#/trucksale/TruckBuySellService';
+
+const show = (post: any, isFromLandingPage: unknown, isFromMyPost: unknown) => {
+  if (post?.product_details?.product_id) {
+    navigation.push('TruckBuySellPostDetailsPage', {
+      productId: post.product_id,
+      postDetails: post,
+      isFromLandingPage,
+      isFromMyPost,
+    });
+  } else {
+    navigation.push('TruckBuySellDashboard');
+  }
+};
+
+/** Opens the truck on sale that a link or a notification names; a failure shows nothing. */
+export const openSalePost = (
+  id: Id,
+  screen: { closed?: boolean },
+  page: string,
+  isFromLandingPage: boolean,
+  isFromMyPost?: boolean,
+) => {
+  const answers = {
+    get closed() {
+      return screen.closed;
+    },
+    fetchDataOfPostDetails: show,
+  };
+  const posts = new TruckBuySellService(answers, page);
+  return posts.getPostDetails(id, false, isFromLandingPage, isFromMyPost);
+};

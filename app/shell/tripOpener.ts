@@ -1,0 +1,270 @@
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { navigation, type SceneParameters } from '#/foundation/navigation';
+import type { Id, TripRecord } from '#/foundation/records';
+import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+import {
+  getTripDetailsCancelled,
+  getTripDetailsFinished,
+  isTripBannedForProfileVerification,
+} from '#/foundation/tripHelpers';
+
+type Show = (trip: TripRecord) => void;
+
+interface Kind {
+  label: string;
+  endpoint: string;
+  send: (endpoint: string, payload?: any) => Promise<Response>;
+  payload?: (id: Id, type?: string) => object;
+  /** an answer that fails this counts as a failed request */
+  accept?: (answer: any) => boolean;
+  /** the trip that is meant, when the answer holds it */
+  find: (answer: any, id: Id) => TripRecord | undefined;
+  show: Show;
+  /** The trip waits for somebody to take it, which not every owner may. */
+  isRequest?: boolean;
+}
+
+const first = (rows: any): TripRecord | undefined => (Array.isArray(rows) ? rows[0] : undefined);
+const picked = (pick: (rows: TripRecord[]) => TripRecord) => (rows: any) => {
+  const trip = pick(Array.isArray(rows) ? rows : []);
+  return Object.keys(trip).length ? trip : undefined;
+};
+
+const scene =
+  (key: string, parameters: SceneParameters): Show =>
+  (item) =>
+    navigation.push(key, { item, ...parameters });
+
+const end =
+  (field: string, cancelledWhen: string[], finished: Show, cancelled: Show): Show =>
+  (trip) => {
+    if (trip[field] === 'finished') finished(trip);
+    else if (cancelledWhen.includes(trip[field])) cancelled(trip);
+  };
+const neverCarried = ['cancel', 'bidding_accept_timeout', 'bidding_on_going'];
+
+const fromPush = { camefrompush: true };
+const fromNotification = { sentFromNotifications: true };
+const request = { fromListPage: false, fromPushNotification: true };
+const history = { fromprevtranscaction: true };
+const active = { tripType: 'schedule', sentFromActiveTripList: true, ...fromNotification };
+
+const byRequest = (request_id: Id) => ({ request_id });
+
+const openForBids = {
+  label: 'Trip Details for Marketplace Bidding Trip',
+  endpoint: 'ownerAllBidingTripDetails',
+  send: ApiClient.qvPostFunctionNode,
+  payload: byRequest,
+  find: first,
+  show: scene('TripDetailsMarketplaceBidOngoing', fromPush),
+};
+const ownBids = {
+  label: 'owner all trip details',
+  endpoint: 'ownerAllTripDetails',
+  send: ApiClient.qvPostFunctionNode,
+  payload: byRequest,
+};
+const cancelledMarketplace = scene('TripDetailsMarketplaceCancelled', fromNotification);
+const marketplaceEnd = end(
+  'bid_status',
+  neverCarried,
+  scene('TripDetailsMarketplaceFinished', history),
+  cancelledMarketplace,
+);
+const corporateRequest = {
+  label: 'Brokerage Bidding or SFP Trip Details Before Tag',
+  endpoint: 'tripInfoShowBeforeTag',
+  send: ApiClient.corporateTripPostFunction,
+  payload: (requestId: Id, tripType?: string) => ({ requestId, tripType }),
+  find: first,
+  isRequest: true,
+};
+const corporateBidding = scene('TripDetailsBrokerageBidOngoing', request);
+const corporateFixedPrice = scene('TripDetailsBrokerageAssigning', request);
+const corporateHistory = {
+  label: 'owner brokerage cancel/finish trip details',
+  endpoint: 'historyDetails',
+  send: ApiClient.corporateTripPostFunction,
+  payload: (id: Id, trip_type?: string) => ({
+    request_id: Number.parseInt(`${id}`, 10),
+    trip_type,
+  }),
+  accept: (answer: any) => Array.isArray(answer?.data),
+  find: (answer: any) => first(answer.data),
+};
+const corporateScenes = [
+  scene('TripDetailsBrokerageFinished', history),
+  scene('TripDetailsBrokerageCancelled', history),
+] as const;
+const corporateEnd = end('bid_status', neverCarried, ...corporateScenes);
+const corporateBookingEnd = end('booking_status', ['cancel'], ...corporateScenes);
+const activeTrip = {
+  label: 'activeBidShowList',
+  endpoint: 'activeBidShowList',
+  send: ApiClient.corporateTripGetFunction,
+  find: (trips: any, id: Id) =>
+    Array.isArray(trips)
+      ? trips.findLast(({ bid_id }: TripRecord) => String(bid_id) === String(id))
+      : undefined,
+};
+const vendorOrder = {
+  label: 'Vendor Bidding or SFP Trip Details Before Tag',
+  endpoint: 'vendor/order/detail',
+  send: ApiClient.getFunctionSaasWithParameters,
+  payload: (order_id: Id, order_type?: string) => ({ order_id, order_type }),
+  find: first,
+  show: scene('TripDetailsVendorBidOngoing', request),
+};
+const vendorFinished = scene('TripDetailsVendorFinished', history);
+const vendorCancelled = scene('TripDetailsVendorCancelled', history);
+
+const kinds = {
+  bidding: { ...openForBids, isRequest: true },
+  priceRange: {
+    ...openForBids,
+    show: scene('TripDetailsMarketplaceBidOngoingPriceRange', fromPush),
+    isRequest: true,
+  },
+  expiredBid: openForBids,
+  fixedPrice: {
+    label: 'Trip Details Of Marketplace SFP or Express',
+    endpoint: 'allExpressSfpTripDetails',
+    send: ApiClient.qvPostFunctionNode,
+    payload: byRequest,
+    find: first,
+    show: scene('TripDetailsMarketplaceAssigning', {
+      fromPushNotification: true,
+      ...fromNotification,
+    }),
+    isRequest: true,
+  },
+  finished: { ...ownBids, find: picked(getTripDetailsFinished), show: marketplaceEnd },
+  cancelled: { ...ownBids, find: picked(getTripDetailsCancelled), show: marketplaceEnd },
+  cancelledOnly: { ...ownBids, find: picked(getTripDetailsCancelled), show: cancelledMarketplace },
+  activeMarketplace: { ...activeTrip, show: scene('TripDetailsMarketplaceActive', active) },
+
+  corporate: {
+    ...corporateRequest,
+    show: (trip) => (trip.trip_type === 'sfp' ? corporateFixedPrice : corporateBidding)(trip),
+  },
+  corporateBidding: { ...corporateRequest, show: corporateBidding },
+  corporateFixedPrice: { ...corporateRequest, show: corporateFixedPrice },
+  corporateHistory: { ...corporateHistory, show: corporateEnd },
+  corporateHistoryOrBooking: {
+    ...corporateHistory,
+    show: (trip) => {
+      corporateEnd(trip);
+      corporateBookingEnd(trip);
+    },
+  },
+  activeCorporate: { ...activeTrip, show: scene('TripDetailsBrokerageActive', active) },
+
+  vendorOrder,
+  vendorOrderInNeed: {
+    ...vendorOrder,
+    find: (orders) => {
+      const order = first(orders);
+      return Number(order?.remaining_trip_count) > 0 ? order : undefined;
+    },
+  },
+  vendorHistory: {
+    ...corporateHistory,
+    label: 'Finish or Cancel Vendor Trip Details',
+    payload: (request_id, trip_type) => ({ request_id, trip_type }),
+    show: (trip) => (trip.request_status === 'finished' ? vendorFinished : vendorCancelled)(trip),
+  },
+
+  houseShifting: {
+    label: 'Get shifting bidding trip details',
+    endpoint: 'house-shifting/trip/available/details',
+    send: ApiClient.qvPostFunctionNode,
+    payload: byRequest,
+    accept: (answer) => hasSucceeded(answer) && !!first(answer.trip_detail),
+    find: (answer) => first(answer.trip_detail),
+    show: scene('TripDetailsHouseShiftingBidOngoing', fromNotification),
+  },
+  houseShiftingHistory: {
+    ...ownBids,
+    label: 'Get finished or cancelled trip details',
+    accept: (rows) => !!first(rows),
+    find: first,
+    show: end(
+      'bid_status',
+      ['cancel'],
+      scene('TripDetailsHouseShiftingFinish', fromNotification),
+      scene('TripDetailsHouseShiftingCancel', fromNotification),
+    ),
+  },
+} satisfies Record<string, Kind>;
+
+export type TripKind = keyof typeof kinds;
+
+interface OpenerScreen extends ServiceScreen {
+  hideModalLoading?: () => void;
+}
+
+interface Asking {
+  /** the trip's type, where the request names it */
+  type?: string;
+  label?: string;
+  silent?: boolean;
+  /** when there is no such trip (any more) */
+  onMissing?: () => void;
+}
+
+/** Fetches and opens the trip that a push, a notification or a shared link names. */
+export class TripOpener extends Service<OpenerScreen> {
+  constructor(
+    ctx: OpenerScreen,
+    page: string,
+    protected collection = 'Trip',
+  ) {
+    super(ctx, page);
+  }
+
+  open(name: TripKind, id: Id, { type, label, silent, onMissing }: Asking = {}) {
+    const kind: Kind = kinds[name];
+    return this.run({
+      name,
+      label: label ?? kind.label,
+      endpoint: kind.endpoint,
+      payload: kind.payload?.(id, type),
+      send: kind.send,
+      accept: kind.accept,
+      deliver: (answer) => {
+        const trip = kind.find(answer, id);
+        if (!trip) onMissing?.();
+        else if (name === 'fixedPrice' && trip.express_type === 'right_now') {
+          this.unlessOnTheRoad(id, () => this.show(kind, trip));
+        } else this.show(kind, trip);
+      },
+      silent,
+    });
+  }
+
+  /** An owner carries one trip at once of those that start right now. */
+  private unlessOnTheRoad(id: Id, show: () => void) {
+    const byLink = this.page === 'TripLinkShare';
+    return this.run({
+      name: 'getOwnerExpressActiveTripList',
+      label: 'Active Express Trip List of Owner',
+      endpoint: 'ownerOnDemandActiveTripList',
+      payload: byLink ? undefined : byRequest(id),
+      send: byLink ? ApiClient.qvGetFunctionNode : ApiClient.qvPostFunctionNode,
+      accept: Array.isArray,
+      deliver: (trips: TripRecord[]) => {
+        if (!trips.some(({ express_type }) => express_type === 'right_now')) show();
+      },
+      silent: true,
+    });
+  }
+
+  private show({ show, isRequest }: Kind, trip: TripRecord) {
+    this.ctx.hideModalLoading?.();
+    const barred =
+      isRequest && this.page !== 'TripLinkShare' && isTripBannedForProfileVerification();
+    if (barred) navigation.push('ProfileVerification');
+    else show(trip);
+  }
+}

@@ -1,0 +1,1 @@
+Object.assign(process.env, require('../../settings.local').localSettings);

@@ -1,0 +1,1 @@
+export const ModalPriceRangeTrip = (_: any) => null;

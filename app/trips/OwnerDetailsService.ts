@@ -1,0 +1,169 @@
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import type { Id, OwnerTruckRecord } from '#/foundation/records';
+import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+
+/** How reliably the owner finishes his trips, and what that means for him now. */
+export interface CrOverview {
+  tripThresholdCount?: number;
+  warningThresholdCount?: number;
+  highestTruckCategory?: number;
+  crPoint?: number;
+  currentPhase?: string;
+  remainingTrip?: number;
+  banTill?: string;
+  currentActiveTrip?: number;
+}
+export interface CrPhaseOverview {
+  crResultId?: number;
+  currentPhase?: string;
+  firstTimeCrModal?: boolean;
+  remainingTrips?: number;
+  isModalShown?: boolean;
+}
+export interface CrPointBreakdown {
+  completedTrips?: number;
+  finishedTripCount?: number;
+  cancelledTripCount?: number;
+}
+
+interface OwnerDetailsScreen extends ServiceScreen {
+  doneFetchingTripPerformanceData?: (summary: CrOverview) => void;
+  doneTripPerformancePhaseData?: (phase: CrPhaseOverview) => void;
+  doneFetchingCrBreakdownData?: (breakdown: CrPointBreakdown) => void;
+  responseOfOwnerTruckList?: (trucks: OwnerTruckRecord[], tag?: unknown) => void;
+  responseOfOwnerVerifiedTruckList?: (trucks: OwnerTruckRecord[]) => void;
+}
+
+interface ShipperCall {
+  user_type: 'owner';
+  call_to: string;
+  request_id?: Id;
+  status: 'express' | 'schedule';
+}
+
+/** cr_point becomes crPoint. */
+const inCamelCase = (record: object): Record<string, any> =>
+  Object.fromEntries(
+    Object.entries(record).map(([name, value]) => [
+      name.replace(/_([a-z])/g, (_, letter) => letter.toUpperCase()),
+      value,
+    ]),
+  );
+
+const performance = { label: 'Cr configuration', send: ApiClient.getMethodNodeAPI };
+
+export class OwnerDetailsService extends Service<OwnerDetailsScreen> {
+  protected collection = 'Owner Details';
+
+  getOwnerTripPerformanceData() {
+    return this.run({
+      ...performance,
+      name: 'getOwnerTripPerformanceData',
+      endpoint: 'owner/completion_rate/trip_performance',
+      accept: (answer) => hasSucceeded(answer) && !!answer.cr_overview,
+      deliver: ({ cr_overview }) => {
+        const { banDuration1, banDuration2, banDuration3, banDuration4, ...summary } =
+          inCamelCase(cr_overview);
+        // Screens hold on to this record, so it is changed and never replaced.
+        Object.assign(globalState.globalTripPerformanceCrData, {
+          crPoint: summary.crPoint ?? 0,
+          phase: summary.currentPhase ?? '',
+          banTill: summary.banTill ?? '',
+          tripThreshold: summary.tripThresholdCount ?? 0,
+          banDuration1: banDuration1 ?? 0,
+          banDuration2: banDuration2 ?? 0,
+          banDuration3: banDuration3 ?? 0,
+          banDuration4: banDuration4 ?? 0,
+        });
+        this.ctx.doneFetchingTripPerformanceData?.(summary);
+      },
+    });
+  }
+
+  getTripPerformancePhaseData() {
+    return this.run({
+      ...performance,
+      name: 'getTripPerformancePhaseData',
+      endpoint: 'owner/completion_rate/phase_overview',
+      accept: (answer) => hasSucceeded(answer) && !!answer.phase_overview,
+      deliver: ({ phase_overview }) =>
+        this.ctx.doneTripPerformancePhaseData?.(inCamelCase(phase_overview)),
+    });
+  }
+
+  postTripPerformanceModalShownAcknowledgement(cr_result_id?: Id) {
+    return this.run({
+      ...performance,
+      name: 'getTripPerformanceModalShownAcknowledgement',
+      endpoint: 'owner/completion_rate/modal_show',
+      payload: { cr_result_id },
+      send: ApiClient.qvPostFunctionNode,
+      accept: (answer) => hasSucceeded(answer) && answer.qv_messege === 'success',
+      deliver: () => {},
+      silent: true,
+    });
+  }
+
+  getCrPointBreakdownData() {
+    return this.run({
+      name: 'getCrPointBreakdownData',
+      label: 'getCrPointBreakdownData',
+      endpoint: 'owner/completion_rate/point_breakdown',
+      send: ApiClient.getMethodNodeAPI,
+      accept: (answer) => answer?.qv_status === 1000 && !!answer.breakdown,
+      deliver: ({ breakdown }) => this.ctx.doneFetchingCrBreakdownData?.(inCamelCase(breakdown)),
+    });
+  }
+
+  /** Hands `tag` back with the list. */
+  getOwnerTruckList(tag?: unknown) {
+    return this.run<OwnerTruckRecord[]>({
+      name: 'getOwnerTruckList',
+      label: 'Owner All Truck List',
+      endpoint: 'allAddedTruckDetails',
+      send: ApiClient.qvGetFunctionNode,
+      accept: Array.isArray,
+      deliver: (trucks) => {
+        globalState.globalAllTruckListOfOwner = trucks;
+        globalState.globalOwnerTruckList = trucks;
+        this.ctx.responseOfOwnerTruckList?.(trucks, tag);
+      },
+    });
+  }
+
+  getOwnerVerifiedTruckList() {
+    return this.run<OwnerTruckRecord[]>({
+      name: 'getOwnerVerifiedTruckList',
+      label: 'Owner Verified Truck List',
+      endpoint: 'getOwnerTrucks',
+      send: ApiClient.qvGetFunctionNode,
+      accept: Array.isArray,
+      deliver: (trucks) => {
+        globalState.globalOwnersVerifiedTruckList = trucks;
+        this.ctx.responseOfOwnerVerifiedTruckList?.(trucks);
+      },
+    });
+  }
+
+  getOwnerInformation() {
+    return this.run({
+      name: 'getOwnerInformation',
+      label: 'Get Owner Information',
+      endpoint: 'userInfoFromJwt',
+      send: ApiClient.authenticationPostFunction,
+      accept: (answer) => Array.isArray(answer) && !!answer[0],
+      deliver: ([owner]) => {
+        globalState.globalUserInformation = owner;
+      },
+      silent: true,
+    });
+  }
+
+  /** Notes a call to a shipper; the answer interests nobody. */
+  ownerFBEventCall(call: ShipperCall) {
+    ApiClient.qvPostFunctionNode('ownerFbEventCall', call).catch((error) =>
+      console.warn('error of ownerFbEventCall', error),
+    );
+  }
+}

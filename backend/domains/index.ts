@@ -1,0 +1,26 @@
+import type { Routes } from '../routes.ts';
+import { routes as corporate } from './corporate.ts';
+import { routes as engagement } from './engagement.ts';
+import { routes as home } from './home.ts';
+import { routes as location } from './location.ts';
+import { routes as pages } from './pages.ts';
+import { routes as reports } from './reports.ts';
+import { routes as session } from './session.ts';
+import { routes as trips } from './trips.ts';
+import { routes as trucks } from './trucks.ts';
+import { routes as vendor } from './vendor.ts';
+import { routes as wallet } from './wallet.ts';
+
+export const routes: Routes = {
+  ...corporate,
+  ...engagement,
+  ...home,
+  ...location,
+  ...pages,
+  ...reports,
+  ...session,
+  ...trips,
+  ...trucks,
+  ...vendor,
+  ...wallet,
+};

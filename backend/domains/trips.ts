@@ -1,0 +1,184 @@
+import type { Owner } from '../owners.ts';
+import { places } from '../places.ts';
+import type { Routes } from '../routes.ts';
+import { day, hour, timeFromNow } from '../time.ts';
+import { dice, slice, type World } from '../world.ts';
+import { verifiedTrucksOf } from './trucks.ts';
+
+type Trip = Record<string, any>;
+
+const goods = [
+  ['চাল', 'Rice'],
+  ['সিমেন্ট', 'Cement'],
+  ['রড', 'Iron rods'],
+  ['সবজি', 'Vegetables'],
+  ['পোশাক', 'Garments'],
+  ['আসবাবপত্র', 'Furniture'],
+  ['ইলেকট্রনিক্স', 'Electronics'],
+];
+const shippers = [
+  ['মেসার্স জননী ট্রেডার্স', '01811000001'],
+  ['আল-আমিন এন্টারপ্রাইজ', '01811000002'],
+  ['তানভীর হাসান', '01811000003'],
+  ['নিউ ভাই ভাই স্টোর', '01811000004'],
+  ['শাহনাজ পারভীন', '01811000005'],
+];
+const sizes = [1007, 2012, 3514, 5016, 7518, 15022, 25022, 210020, 420040];
+const cities = ['DHAKA', 'CHATTOGRAM', 'GAZIPUR', 'NARAYANGANJ', 'BOGURA', 'JASHORE', 'SYLHET'];
+
+/** What any trip has, of whatever kind; `fields` say the rest. */
+export const createTrip = (id: number, prefix: string, fields: Trip): Trip => {
+  const { pick, whole } = dice(`${prefix}${id}`);
+  const areas = places().filter(
+    ({ area_id, district_name_eng }) => area_id > 0 && cities.includes(district_name_eng),
+  );
+  const [from, to] = [pick(areas), pick(areas)];
+  const [shipper_name, shipper_phone] = pick(shippers);
+  const [product_category_bng, product_category_eng] = pick(goods);
+  const price = whole(20, 320) * 100;
+  return {
+    request_id: id,
+    request_id_to_show: `${prefix}${id}`,
+    request_prefix: prefix,
+    pick_area_id: from.area_id,
+    pick_union_id: from.union_id,
+    drop_area_id: to.area_id,
+    drop_union_id: to.union_id,
+    pick_add: `${from.area_name_eng}, ${from.thana_name_eng}`,
+    drop_add: `${to.area_name_eng}, ${to.thana_name_eng}`,
+    custom_full_pick_add_bng: 'NA',
+    custom_full_pick_add_eng: 'NA',
+    custom_full_drop_add_bng: 'NA',
+    custom_full_drop_add_eng: 'NA',
+    pick_contact_person_name: shipper_name,
+    pick_contact_person_phone: shipper_phone,
+    drop_contact_person_name: 'NA',
+    drop_contact_person_phone: 'NA',
+    pick_time: timeFromNow(whole(2, 72) * hour),
+    tt_category: String(pick(sizes)),
+    tt_open_cover: pick(['open', 'covered van', 'any']),
+    product_type: '',
+    product_category_bng,
+    product_category_eng,
+    additional_service: 0,
+    service_name: '',
+    service_name_bng: '',
+    multiple_pick_drop: 0,
+    multiple_drop_count: 0,
+    is_round_trip: 0,
+    is_credit_trip: 0,
+    labor_lagbe: 'no',
+    trip_price: price,
+    trip_price_without_service: price,
+    actual_price: Math.round(price * 0.95),
+    trip_commission: Math.round(price * 0.05),
+    shipper_budget: price,
+    promo_id: 0,
+    shipper_id: 7000 + whole(1, 5),
+    shipper_name,
+    shipper_phone,
+    shipper_photo: `pictures/shipper-${whole(1, 5)}.png`,
+    shipper_type: 'individual',
+    ban: 0,
+    ...fields,
+  };
+};
+
+const bidding = {
+  trip_type: 'bidding',
+  status: 'bidding_on_going',
+  request_status: 'bidding_on_going',
+};
+const express = {
+  trip_type: 'express',
+  status: 'on_demand_start',
+  request_status: 'on_demand_start',
+};
+const kinds: Trip[] = [
+  bidding,
+  bidding,
+  { ...bidding, sub_type: 'range_price', lower_price_range: 8000, upper_price_range: 12000 },
+  { ...express, express_type: 'ScheduleFixedPrice' },
+];
+
+/** The marketplace trips that wait for an owner, the newest first. */
+export const openTrips = slice(() => [
+  ...[1, 2, 3].map((id) =>
+    createTrip(90000 + id, 'M', {
+      ...express,
+      trip_category: 'marketplace',
+      express_type: 'right_now',
+      pick_time: timeFromNow(hour / 2),
+    }),
+  ),
+  ...Array.from({ length: 1000 }, (_, index) =>
+    createTrip(89000 - index, 'M', { ...kinds[index % 4], trip_category: 'marketplace' }),
+  ),
+]);
+
+const ownTrips = slice(() => new Map<Owner, Trip[]>());
+
+/** The trips that this owner has taken: under way, finished and cancelled ones. */
+export const tripsOf = (world: World, owner: Owner): Trip[] => {
+  const own = ownTrips(world);
+  if (!own.has(owner)) {
+    const fleet = verifiedTrucksOf(world, owner);
+    const states = ['active', 'finished', 'finished', 'cancelled'];
+    own.set(
+      owner,
+      Array.from({ length: fleet.length ? 120 : 0 }, (_, index) => {
+        const state = index < 4 ? 'active' : states[1 + (index % 3)];
+        const truck = fleet[index % fleet.length];
+        return createTrip(owner.info.user_details_id * 1000 + index, 'M', {
+          ...(index % 2 ? bidding : { ...express, express_type: 'ScheduleFixedPrice' }),
+          trip_category: 'marketplace',
+          tripType: index % 2 ? 'bidding' : 'sfp',
+          bid_id: owner.info.user_details_id * 1000 + index,
+          request_status: state,
+          status: state,
+          bid_status: state === 'cancelled' ? 'cancel' : state,
+          pick_time: timeFromNow(state === 'active' ? index * hour : -index * day),
+          truck_id: truck.truck_id,
+          truck_no: truck.truck_no,
+          owner_price: 15000,
+          actual_rate: 14250,
+          owner_name: owner.info.name,
+          owner_phone: owner.phone,
+        });
+      }),
+    );
+  }
+  return own.get(owner) as Trip[];
+};
+
+const withId = (trips: Trip[], id: unknown) =>
+  trips.filter(({ request_id }) => String(request_id) === String(id));
+const active = (trips: Trip[]) => trips.filter(({ request_status }) => request_status === 'active');
+const isExpress = ({ trip_type }: Trip) => trip_type === 'express';
+
+export const routes: Routes = {
+  // The answer is the whole window that the list shows so far, not its next piece.
+  'POST appApi/ownerTripListAsTruckDetail': ({ body, world }) =>
+    openTrips(world)
+      .filter(({ express_type }) => express_type !== 'right_now')
+      .slice(0, Number(body.skip)),
+  'POST appApi/OwnerExpressTripShow': ({ world }) =>
+    openTrips(world).filter(({ express_type }) => express_type === 'right_now'),
+  'POST appApi/ownerAllBidingTripDetails': ({ body, world }) =>
+    withId(openTrips(world), body.request_id).filter((trip) => !isExpress(trip)),
+  'POST appApi/allExpressSfpTripDetails': ({ body, world }) =>
+    withId(openTrips(world), body.request_id).filter(isExpress),
+  'POST appApi/ownerAllTripDetails': ({ body, world, owner }) =>
+    withId(tripsOf(world, owner), body.request_id),
+  'POST appApi/ownerOnDemandActiveTripList': ({ world, owner }) =>
+    active(tripsOf(world, owner)).filter(isExpress),
+  'POST saas/mobile/activeBidShowList': ({ world, owner }) => active(tripsOf(world, owner)),
+  'GET saas/mobile/allActiveTripList': ({ world, owner }) => ({
+    qv_status: 1000,
+    trip_list: active(tripsOf(world, owner)),
+  }),
+  'GET saas/mobile/allActiveTripCount': ({ world, owner }) => {
+    const all = active(tripsOf(world, owner)).length;
+    return { qv_status: 1000, trip_count: { all, marketplace: all } };
+  },
+};

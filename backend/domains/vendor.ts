@@ -1,0 +1,30 @@
+import type { Routes } from '../routes.ts';
+import { slice } from '../world.ts';
+import { createTrip } from './trips.ts';
+
+/** Orders for several trucks; every tenth is already full. */
+export const vendorOrders = slice(() =>
+  Array.from({ length: 200 }, (_, index) => {
+    const order_id = 30001 + index;
+    return createTrip(order_id, 'V', {
+      order_id,
+      trip_category: 'saas',
+      trip_type: index % 2 ? 'sfp' : 'bidding',
+      order_status: 'bidding_on_going',
+      truck_count: 5,
+      remaining_trip_count: index % 10 === 9 ? 0 : 1 + (index % 5),
+      price_suggestion: index % 2,
+      company_name: 'মেঘনা গ্রুপ',
+      company_common_name: 'meghna',
+    });
+  }),
+);
+
+export const routes: Routes = {
+  'GET saas/admin/vendors/checkCompany': ({ owner }) => ({
+    qv_status: 1000,
+    is_vendor_under_company: owner.info.user_type_category === 'vendor',
+  }),
+  'GET saas/mobile/vendor/order/detail': ({ query, world }) =>
+    vendorOrders(world).filter(({ order_id }) => String(order_id) === query.order_id),
+};

@@ -1,0 +1,51 @@
+import assert from 'node:assert/strict';
+import { mkdirSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import path from 'node:path';
+import { after, test } from 'node:test';
+import type { Browser, Page } from 'playwright-core';
+import { type Backend, createBackend } from '../backend/server.ts';
+import { launchBrowser } from '../scripts/browser.ts';
+import { build } from '../scripts/build.ts';
+import { openPhone, type Phone } from '../scripts/phone.ts';
+import { filesOf, serve } from '../scripts/serve.ts';
+import { root } from '../scripts/settings.ts';
+
+let browser: Promise<Browser> | undefined;
+after(async () => (await browser)?.close());
+
+/**
+ * Somebody uses the built application, against a back end of his own. What the application throws
+ * and what it asks for in vain fails the journey too.
+ */
+export const journey = (
+  name: string,
+  phone: Phone,
+  walk: (page: Page, backend: Backend) => Promise<void>,
+) =>
+  test(name, { timeout: 120_000 }, async () => {
+    const backend = createBackend({ otherwise: filesOf(await build('web')) });
+    const server = await serve(backend.fetch, 0);
+    const address = `http://localhost:${(server.address() as AddressInfo).port}`;
+    browser ??= launchBrowser();
+    const page = await openPhone(await browser, address, phone);
+    const faults: string[] = [];
+    page.on('pageerror', (error) => faults.push(`thrown: ${error.stack}`));
+    page.on('response', (response) => {
+      if (response.status() === 404) faults.push(`unknown: ${response.url()}`);
+    });
+    try {
+      await page.goto(`${address}/app`);
+      await walk(page, backend);
+      assert.deepEqual(faults, []);
+    } catch (error) {
+      const picture = path.join(root, '.cache/journeys', `${name.replace(/\W+/g, '-')}.png`);
+      mkdirSync(path.dirname(picture), { recursive: true });
+      await page.screenshot({ path: picture });
+      console.error(`"${name}" ended here: ${picture}`, ...faults);
+      throw error;
+    } finally {
+      await page.context().close();
+      server.close();
+    }
+  });

@@ -1,0 +1,57 @@
+import { spawn } from 'node:child_process';
+import type { Server } from 'node:http';
+import { connect } from 'node:net';
+import path from 'node:path';
+import { environment, root } from './settings.ts';
+
+/** Expo's development server, which builds what changed and tells open pages about it. */
+export const startMetro = (port: number) => {
+  const expo = path.join(root, 'node_modules/expo/bin/cli');
+  const metro = spawn(process.execPath, [expo, 'start', '--port', String(port)], {
+    cwd: root,
+    env: environment,
+    stdio: ['ignore', 'inherit', 'inherit'],
+  });
+  process.on('exit', () => metro.kill());
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit());
+  metro.on('exit', (code) => process.exit(code ?? 1));
+
+  const origin = `http://localhost:${port}`;
+  return {
+    fetch: async (request: Request) => {
+      const { pathname, search } = new URL(request.url);
+      const headers = new Headers(request.headers);
+      for (const name of ['host', 'origin', 'connection']) headers.delete(name);
+      // What is unpacked here would go on under the name of its packing.
+      headers.set('accept-encoding', 'identity');
+      return fetch(origin + pathname + search, {
+        method: request.method,
+        headers,
+        body: request.body,
+        duplex: 'half',
+      } as RequestInit);
+    },
+    /** Open pages hear of changes through a socket. */
+    passSocketsOf(server: Server) {
+      server.on('upgrade', ({ method, url, rawHeaders }, socket, head) => {
+        const metroSocket = connect(port, 'localhost', () => {
+          const lines = [`${method} ${url} HTTP/1.1`];
+          for (let i = 0; i < rawHeaders.length; i += 2) {
+            const [name, value] = rawHeaders.slice(i, i + 2);
+            const own: Record<string, string> = { host: `localhost:${port}`, origin };
+            lines.push(`${name}: ${own[name.toLowerCase()] ?? value}`);
+          }
+          metroSocket.write(`${lines.join('\r\n')}\r\n\r\n`);
+          metroSocket.write(head);
+          metroSocket.pipe(socket).pipe(metroSocket);
+        });
+        for (const end of [metroSocket, socket]) {
+          end.on('error', () => {
+            metroSocket.destroy();
+            socket.destroy();
+          });
+        }
+      });
+    },
+  };
+};

@@ -1,0 +1,56 @@
+// Every setting of the build, with the value that serves the local back end.
+// A build for the real one names the settings that it lacks and stops (app.config.js).
+const { createHash } = require('node:crypto');
+
+const madeUp = (name, length) =>
+  createHash('sha256').update(`local back end: ${name}`).digest('hex').slice(0, length);
+
+const hosts = [
+  'APP_API',
+  'ANALYTICS',
+  'TRACKER',
+  'GPS',
+  'PAYMENT',
+  'IMAGE',
+  'NAGAD',
+  'DISBURSEMENT',
+  'WEBSITE',
+];
+
+const required = {
+  ...Object.fromEntries(hosts.map((host) => [`${host}_HOST`, 'local'])),
+  SHORT_LINK_HOST: 'https://qorvan.test',
+  TIMESTAMP_KEY: madeUp('time stamp key', 16),
+  TIMESTAMP_IV: madeUp('time stamp vector', 16),
+  CODE_KEY: madeUp('code key', 32),
+  ONE_TIME_CODE_KEY: madeUp('one-time code key', 32),
+  TRIP_LINK_KEY: madeUp('trip link key', 32),
+  TRIP_LINK_IV: madeUp('trip link vector', 16),
+  HELPLINE: '09600000000',
+  STORE_ID: 'com.qorvan.owner',
+  USER_RATINGS_URL: 'local/pages/ratings',
+  COMPLETION_RATE_URL: 'local/pages/completion-rate',
+  SALE_TERMS_URL: 'local/pages/sale-terms',
+  VIDEO_GUIDE_URL: 'local/pages/video-guide',
+  INSURANCE_PHONE: '09600000001',
+  INSURANCE_EMAIL: 'claims@insurance.test',
+};
+
+// Without these the feature that needs them says so, or is simply not there.
+const optional = {
+  GOOGLE_CLIENT_ID: 'local',
+  FACEBOOK_CLIENT_ID: 'local',
+  TEST_USER_ID: '',
+  TEST_USER_TOKEN: '',
+  TEST_USER_PHONE: '',
+  TEST_USER_EMAIL_FACEBOOK: '',
+  TEST_USER_EMAIL_GOOGLE: '',
+};
+
+const named = (table) =>
+  Object.fromEntries(Object.entries(table).map(([name, value]) => [`EXPO_PUBLIC_${name}`, value]));
+
+module.exports = {
+  requiredSettings: Object.keys(named(required)),
+  localSettings: named({ ...required, ...optional }),
+};
