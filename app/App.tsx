@@ -10,6 +10,7 @@ import { loadFonts } from '#/platform/fonts';
 import { initialLink, onLink } from '#/platform/links';
 import { hideSplash } from '#/platform/splash';
 import { AppRouter } from '#/shell/AppRouter';
+import { taggedTrips } from '#/trips/taggedTrips';
 
 // What lies over the router is loaded once the first scene stands.
 const ModalPriceRangeTrip = lazy(() =>
@@ -56,7 +57,12 @@ export class App extends Component<{}, { updatingLocation: boolean; failed: bool
       const subscription = AppEventBus.addListener(event, (data) => AppEventBus.emit(to, data));
       this.endings.push(() => subscription.remove());
     };
-    relay('priceRangeTagUpdate', 'showModal');
+    const tags = AppEventBus.addListener('priceRangeTagUpdate', async (tag) => {
+      // Kept first: the dialog that tells of it may not stand yet, or not just now.
+      await taggedTrips.add(tag);
+      AppEventBus.emit('showModal');
+    });
+    this.endings.push(() => tags.remove());
     relay('updateLocation', 'updateLocationInApp');
 
     const links = onLink((link) => void incoming().then((file) => file.followLink(link)));
@@ -78,11 +84,10 @@ export class App extends Component<{}, { updatingLocation: boolean; failed: bool
     for (const end of this.endings) end();
   }
 
-  /** Takes the router down while the table of places is replaced, and brings it back. */
+  /** Takes the router down while the table of places is replaced; brought back, it begins anew. */
   toggleStackView = (updatingLocation: boolean) => {
     this.setState({ updatingLocation });
-    if (updatingLocation) return;
-    void restoreSession().then(() => incoming().then((links) => links.returnAfterUpdate()));
+    if (!updatingLocation) void restoreSession();
   };
 
   render(): ReactNode {

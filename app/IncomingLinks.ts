@@ -1,7 +1,6 @@
 import { HouseShiftingService } from '#/corporate/HouseShiftingService';
 import { navigation } from '#/foundation/navigation';
 import { settings } from '#/foundation/settings';
-import { storage } from '#/foundation/storage';
 import { CampaignService } from '#/shell/CampaignService';
 import { openSalePost } from '#/shell/openSalePost';
 import { TripLinkShare } from '#/shell/TripLinkShare';
@@ -40,9 +39,3 @@ export const followStartLink = (link: string | null) => {
 };
 export const reportStart = () => campaigns.postIfAppAlreadyInstalled(false);
 export const askHouseShiftingPool = () => houseShifting.getHouseShiftingPoolInfo();
-
-/** Home, or the sign-in for whoever was still on the way to it. */
-export const returnAfterUpdate = async () => {
-  const signedIn = (await storage.get('checkUserLoggedIn')) || (await storage.get('jwt'));
-  navigation.reset(signedIn ? 'ScreenRoute' : 'Login');
-};

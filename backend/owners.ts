@@ -14,6 +14,7 @@ export interface Owner {
   /** What `userInfoFromJwt` answers. */
   info: Record<string, any>;
   inHouseShiftingPool?: boolean;
+  inCompanyPool?: boolean;
   /** He has typed a code that was sent to this number. */
   phoneProven?: boolean;
   /** The phone that he signed in with last. */
@@ -43,6 +44,7 @@ const accounts: [name: string, note: string, state: AccountState, info?: Record<
   ['রফিক সরকার', 'asked for too many codes', 'codesBarred'],
   ['আলমগীর কবির', 'not verified, ten days left', 'known', unverified(10)],
   ['মনির হোসেন', 'may take no trips for now', 'known', { is_trip_banned: 1 }],
+  ['বেলায়েত হোসেন', 'in the company pool: corporate trips', 'known'],
 ];
 
 function unverified(daysLeft: number) {
@@ -105,4 +107,5 @@ export const owners = (): Owner[] =>
     note,
     state,
     inHouseShiftingPool: note.includes('house-shifting'),
+    inCompanyPool: note.includes('company pool'),
   }));

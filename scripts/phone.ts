@@ -1,4 +1,4 @@
-import type { Browser, BrowserContext, Page } from 'playwright-core';
+import type { Browser, BrowserContext, Page, Request } from 'playwright-core';
 
 export interface Phone {
   width?: number;
@@ -93,8 +93,22 @@ export const openPhone = async (browser: Browser, address: string, phone: Phone 
   return page;
 };
 
-/** Waits until nothing has been asked of the network for a while. */
-export const settle = async (page: Page, quietFor = 500) => {
-  await page.waitForLoadState('networkidle').catch(() => undefined);
-  await page.waitForTimeout(quietFor);
+/** Waits until the application has asked for nothing for a while: it asks in several rounds. */
+export const settle = async (page: Page, quietFor = 1300) => {
+  const open = new Set<Request>();
+  let last = Date.now();
+  const begin = (request: Request) => {
+    open.add(request);
+    last = Date.now();
+  };
+  const end = (request: Request) => {
+    open.delete(request);
+    last = Date.now();
+  };
+  page.on('request', begin).on('requestfinished', end).on('requestfailed', end);
+  const latest = last + 15_000;
+  while ((open.size || Date.now() - last < quietFor) && Date.now() < latest) {
+    await page.waitForTimeout(50);
+  }
+  page.off('request', begin).off('requestfinished', end).off('requestfailed', end);
 };

@@ -31,14 +31,14 @@ const npm = (...args) =>
 
 if (!isInstalled()) {
   console.log('Installing the packages of the project (npm ci) …');
-  if (!npm('ci', '--no-audit', '--no-fund')) {
+  if (!npm('ci', '--no-audit', '--no-fund', '--loglevel=error')) {
     fail(
       'The packages could not be installed; npm says why above. Is there an internet connection?',
     );
   }
 }
 // Some settings of npm keep packages from running their install scripts; this one needs its own.
-if (!existsSync(node) && !(npm('rebuild', 'node', '--foreground-scripts') && existsSync(node))) {
+if (!existsSync(node) && !(npm('rebuild', 'node', '--ignore-scripts=false') && existsSync(node))) {
   fail('The Node.js that the project brings along (npm package "node") could not be installed.');
 }
 

@@ -57,9 +57,11 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
     });
   }
 
-  /** Opens one of the screen's error dialogs; a service whose screen decides itself overrides it. */
+  /** The screen says it, since a list inside another screen leaves the dialogs to that one. */
   checkErrorNetOrApi(error?: unknown, _name?: string) {
-    if (this.page !== 'TripLinkShare') void checkErrorNetOrApi(this.ctx, error);
+    if (this.page === 'TripLinkShare') return;
+    if (this.ctx.checkErrorNetOrApi) this.ctx.checkErrorNetOrApi(error);
+    else void checkErrorNetOrApi(this.ctx, error);
   }
 
   /** An answer for a screen that has been left is dropped. */
@@ -71,15 +73,17 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
   protected async run<Answer = any>(call: Call<Answer>): Promise<void> {
     const { name, label, endpoint, payload, accept } = call;
     const about = { functionName: name, apiEndPoint: endpoint, payload };
+    const token = globalState.globalAccessToken;
+    // Signed out meanwhile, though the screen still stands for a moment.
+    const isGone = () => this.isGone() || (!!token && !globalState.globalAccessToken);
     const fail = (details: object, error?: unknown, silent = call.silent) => {
       this.callAnalytics('fail', label, { ...about, ...details });
-      if (this.isGone()) return;
+      if (isGone()) return;
       call.onFail?.(error);
       if (!silent) this.checkErrorNetOrApi(error, name);
     };
 
     this.callAnalytics('try', label, about);
-    const token = globalState.globalAccessToken;
     let answer: Answer;
     try {
       const response = await call.send(endpoint, payload);
@@ -88,7 +92,7 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
         const current = globalState.globalAccessToken;
         // Renewed while this request was on its way: the new token gets its turn.
         if (response && token && current && token !== current) return this.run(call);
-        const renews = !!response && !this.isGone() && !!this.ctx.getNewJwt;
+        const renews = !!response && !isGone() && !!this.ctx.getNewJwt;
         fail(
           { error: 'No answer', responseStatus: response?.status },
           undefined,
@@ -103,12 +107,12 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
       return;
     }
     if (accept && !accept(answer)) {
-      const shown = !this.isGone() && !!call.refuse?.(answer);
+      const shown = !isGone() && !!call.refuse?.(answer);
       fail({ error: answer }, undefined, shown || call.silent);
       return;
     }
     this.callAnalytics('success', label, { ...about, response: answer });
-    if (this.isGone()) return;
+    if (isGone()) return;
     try {
       call.deliver(answer);
     } catch (error) {

@@ -159,7 +159,9 @@ const logoutDefaults = () => ({
   globalBalanceQv: noBalanceQv(),
   globalBalanceQvTransport: noBalanceQvTransport(),
   globalFeatureName: 'app launch',
-  // The next owner of the phone sees nothing of the last one's trucks and money.
+  // The next owner of the phone sees nothing of the last one's trucks, money and trips.
+  globalOwnerIsEligibleForHouseShifting: false,
+  globalOwnerIsEligibleForVendorTrips: false,
   globalImeiIDList: [],
   globalSingleTruck: null,
   globaltruckData: [],

@@ -88,7 +88,8 @@ export const navigation = {
   onFocus(routeKey: string | undefined, handler: () => void) {
     const listener = { routeKey, handler };
     focus.listeners.add(listener);
-    if (navigation.isInFront(routeKey)) {
+    // A scene that is only just coming there hears of it from the router.
+    if (focus.front === routeKey) {
       void Promise.resolve().then(() => focus.listeners.has(listener) && handler());
     }
     return () => {
@@ -118,5 +119,8 @@ export const navigation = {
   },
 };
 
+/** Opens a scene in place of the one in front; Home stays, since all else needs it below. */
 export const replaceRouterScence = (key: string, params?: SceneParameters) =>
-  navigation.replace(key, params);
+  navigation.currentScene() === 'Home'
+    ? navigation.push(key, params)
+    : navigation.replace(key, params);

@@ -1,12 +1,11 @@
 import { Settings } from '#/components/theme/Settings';
+import { bengaliDigits } from './bengaliDigits';
 import { globalState } from './globalState';
 import { i18n } from './i18n';
 
-const banglaDigits = '০১২৩৪৫৬৭৮৯';
-const inBangla = (text: string) => text.replace(/\d/g, (digit) => banglaDigits[Number(digit)]);
-
 /** The text with its digits as the owner reads them. */
-export const localDigits = (text: string) => (globalState.lan === 'bng' ? inBangla(text) : text);
+export const localDigits = (text: string) =>
+  globalState.lan === 'bng' ? bengaliDigits(text) : text;
 
 const isMissing = (value: unknown) =>
   value === undefined || value === null || value === 'null' || Number.isNaN(value);
@@ -18,7 +17,7 @@ export const getNumbersFromString = (value: unknown): string | undefined =>
 /** Bangla digits in both languages. */
 export const convertToBengaliDecimalString = (value: unknown, decimals = 2): string => {
   const number = Number.parseFloat(String(value));
-  return Number.isNaN(number) ? '' : inBangla(number.toFixed(decimals));
+  return Number.isNaN(number) ? '' : bengaliDigits(number.toFixed(decimals));
 };
 
 export const returnNumberFixedToTwoDecimalPoints = (value: unknown, decimals?: number): number =>

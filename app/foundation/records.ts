@@ -19,6 +19,12 @@ export interface AuthTokenResponse {
   userid?: Id;
   expressCapability?: any;
   phoneNo?: string;
+  /** "USER" while the owner has no profile yet */
+  username?: string;
+  /** a social account that belongs to nobody yet */
+  firstTimeUser?: boolean;
+  /** 0 while the number of a social account is still to be proven with a code */
+  isSocialIdOtpVerified?: number | string;
 }
 
 export interface UserInformation {
@@ -62,6 +68,7 @@ export interface TripRecord {
   tripType?: string;
   tt_category?: number | string;
   tt_open_cover?: string;
+  pick_time?: string;
   bid_status?: string;
   status?: string;
   [field: string]: any;

@@ -161,7 +161,7 @@ export const clearAll = (): void => {
 export const logout = async (): Promise<void> => {
   await clearNotificationSettings();
   await CustomNativeModule.resetJwt();
-  const language = (await storage.get<string>('appLanguage')) ?? 'bng';
+  const language = (await storage.get<string>('appLanguage').catch(() => null)) ?? 'bng';
   clearAll();
   keep(StorageHelper.setAppLanguage(language === 'null' ? 'bng' : language));
   setTimeout(() => {

@@ -14,12 +14,15 @@ export const restoreSession = async () => {
   const reading = [stored<string>('appLanguage'), stored<string>('jwt')] as const;
   const expiry = stored<number>('jwtExpirationTime');
   const refreshToken = stored<string>('refreshToken');
+  const deviceId = stored<string>('userDeviceId');
   const language = await reading[0];
   globalState.lan = language || 'bng';
   if (!language) StorageHelper.setAppLanguage('bng').catch(() => undefined);
   globalState.globalAccessToken = await reading[1];
   globalState.globalJwtExpiringDuration = Number(await expiry) - Date.now() / 1000;
   globalState.globalRefreshToken = await refreshToken;
+  const knownDeviceId = await deviceId;
+  globalState.globalUserDeviceId ??= knownDeviceId;
   void renewJwt();
 };
 

@@ -14,17 +14,6 @@ export interface Download {
 // Packed on the way, an answer would not have the length that its headers announce.
 const unpacked = { 'Accept-Encoding': 'identity' };
 
-/** The status and the headers of an answer whose body is not fetched. */
-export const headersOf = async (
-  url: string,
-  headers: Record<string, string> = {},
-): Promise<{ status: number; headers: Headers }> => {
-  const abort = new AbortController();
-  const response = await fetch(url, { headers: { ...unpacked, ...headers }, signal: abort.signal });
-  abort.abort();
-  return { status: response.status, headers: response.headers };
-};
-
 /** Only a complete answer is written, so a broken one leaves no part of a file behind. */
 export const downloadWith =
   (write: (path: string, content: Uint8Array) => Promise<void>) =>

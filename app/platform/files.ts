@@ -1,8 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 import { downloadWith } from './downloads';
 
-export { headersOf } from './downloads';
-
 /** A place that lasts, for a file of this name. */
 export const documentPath = (name: string): string => new File(Paths.document, name).uri;
 

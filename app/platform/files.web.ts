@@ -1,7 +1,5 @@
 import { downloadWith } from './downloads';
 
-export { headersOf } from './downloads';
-
 const opened = (): Promise<IDBDatabase> =>
   new Promise((resolve, reject) => {
     const request = indexedDB.open('files', 1);

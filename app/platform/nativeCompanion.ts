@@ -64,8 +64,16 @@ export const CustomNativeModule = companion('CustomNativeModule', {
   /** The chosen number arrives as the event "ContactInfo". */
   getContact(): void {},
   /** Ends in the event "googleSignIn". */
-  GoogleSignInButtom(): void {
-    AppEventBus.emit('googleSignIn', { unsuccessful: 'true' });
+  async GoogleSignInButtom(): Promise<void> {
+    const { signInWith } = await import('./socialAccount');
+    const account = await signInWith('google').catch(() => null);
+    const record = account && {
+      getUid: account.id,
+      getDisplayName: account.name,
+      getEmail: account.email,
+      getPhotoUrl: account.picture,
+    };
+    AppEventBus.emit('googleSignIn', record ?? { unsuccessful: 'true' });
   },
   /** Ends in the event "fromBkash". */
   goBkash(

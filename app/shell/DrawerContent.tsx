@@ -1,1 +1,312 @@
-export const DrawerContent = (_: any) => null;
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { AvatarLarge } from '#/components/avatars/Avatars';
+import { BadgeWarning } from '#/components/badges/Badges';
+import { PressArea } from '#/components/buttons/PressArea';
+import {
+  AddTruck,
+  ArrowRightBlue2,
+  BalanceIcon,
+  BlackBorderedDriverIcon,
+  CheckCircleBlue,
+  CompletionRate,
+  FinishedTrip,
+  NotificationRedCircle,
+  SeeMore,
+  SettingsGrey,
+  YellowStarInCircle,
+} from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { RatingReviewService } from '#/engagement/RatingReviewService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import {
+  NotificationToggleSettings,
+  type NotificationToggles,
+} from '#/foundation/notificationToggles';
+import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
+import { storage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { Screen, type StandardState } from './Screen';
+
+interface Entry {
+  title: TextKey;
+  Icon: typeof BalanceIcon;
+  scene: string;
+  vendorsOnly?: boolean;
+}
+const drawerList: Entry[] = [
+  { title: 'Drawer_payment', Icon: BalanceIcon, scene: 'PaymentHistoryDashboard' },
+  { title: 'Drawer_trip_history', Icon: FinishedTrip, scene: 'TripListHistoryDashboard' },
+  { title: 'Drawer_my_trucks', Icon: AddTruck, scene: 'TruckListAll' },
+  {
+    title: 'Known_Truck_And_Driver',
+    Icon: BlackBorderedDriverIcon,
+    scene: 'VendorKnownTruckAndDriverListTab',
+    vendorsOnly: true,
+  },
+];
+const settingsEntry: Entry = {
+  title: 'Drawer_Settings',
+  Icon: SettingsGrey,
+  scene: 'SettingsPage',
+};
+
+const events: Record<string, string> = {
+  PaymentHistoryDashboard: 'Click on Payment Drawer Option',
+  RatingDetails: 'Clicks_on_the_Rating_section',
+};
+
+const lockTime = 2000;
+const toggleKey = 'notificationToggleStates';
+
+const pointsColors = (points: number) => {
+  if (!points) return [Settings.colorYellow, Settings.colorBlack];
+  return [points > 0 ? Settings.colorGreen : Settings.colorRedWarning, Settings.colorWhite];
+};
+const pointsText = (points: number) =>
+  points ? `${points > 0 ? '+' : ''}${getNumbersFromString(Math.trunc(points))}` : '০';
+
+interface Props {
+  isOpen: boolean;
+}
+interface State extends StandardState {
+  userRatingDetails: { rating_details?: { overall_rating?: unknown } };
+  showBottomResetNotification: boolean;
+}
+
+/** The side panel of Home: who is signed in, how he is rated, and the ways to his lists. */
+export class DrawerContent extends Screen<Props, State> {
+  state = { userRatingDetails: {}, showBottomResetNotification: false } as State;
+  private ratings = new RatingReviewService(this, 'DrawerContent');
+
+  componentDidMount() {
+    AppEventBus.emit('profileTabUpdate', 'refresh');
+    void this.getRating();
+    this.onFocus(this.checkNotificationResetButtonVisibleStatus);
+  }
+
+  componentDidUpdate(before: Props) {
+    if (before.isOpen) AppEventBus.emit('onCloseDrawer', 'onClose');
+  }
+
+  private async getRating() {
+    const userId = await storage.get('userid').catch(() => null);
+    // The back end knows him by the text as it lies in the store.
+    if (userId !== null) {
+      void this.ratings.getSpecificUserRating({ user_details_id: JSON.stringify(userId) });
+    }
+  }
+  responseOfGetSpecificUserRating = (userRatingDetails: State['userRatingDetails']) =>
+    this.setState({ userRatingDetails });
+
+  private isLocked = false;
+  private onPressDrawerContentSingle = (scene: string) => {
+    if (this.isLocked) return;
+    this.isLocked = true;
+    this.after(lockTime, () => {
+      this.isLocked = false;
+    });
+    navigation.push(scene);
+    if (events[scene]) FB_EVENT(events[scene]);
+  };
+
+  private checkNotificationResetButtonVisibleStatus = async () => {
+    try {
+      const toggles = await storage.get<NotificationToggles>(toggleKey);
+      if (!toggles || this.closed) return;
+      this.setState({ showBottomResetNotification: Object.values(toggles).includes(false) });
+    } catch (error) {
+      console.warn('Error checking notification reset button status:', error);
+    }
+  };
+
+  private onPressResetAllNotifications = async () => {
+    try {
+      await storage.update<NotificationToggles>(toggleKey, (toggles) =>
+        Object.fromEntries(Object.keys(toggles ?? {}).map((name) => [name, true])),
+      );
+      void NotificationToggleSettings();
+      this.setState({ showBottomResetNotification: false });
+    } catch (error) {
+      console.warn('Error resetting notification settings:', error);
+    }
+  };
+
+  private renderProfileView(): ReactNode {
+    const owner = globalState.globalUserInformation || undefined;
+    const loading = i18n('Loading_My_rating');
+    const isWarned = globalState.globalTripPerformanceCrData.phase === 'warning';
+    return (
+      <PressArea
+        onPress={() => this.onPressDrawerContentSingle('Profile')}
+        style={drawerContentStyle.header}
+      >
+        <View>
+          <AvatarLarge iconSource={owner && ApiClient.getOwnerImage()} fromuri />
+          {owner?.profile_verification_status === 'verified' && (
+            <CheckCircleBlue width={20} height={20} style={drawerContentStyle.verified} />
+          )}
+        </View>
+        <H5
+          textTitle={owner ? owner.name : loading}
+          textStyle={[drawerContentStyle.centred, drawerContentStyle.name]}
+        />
+        <H6 textTitle={owner ? owner.phone : loading} textStyle={drawerContentStyle.centred} />
+        <H6 textTitle={i18n('See_Profile')} textStyle={drawerContentStyle.link} />
+        {this.props.isOpen && isWarned && (
+          <View style={drawerContentStyle.warning}>
+            <BadgeWarning />
+          </View>
+        )}
+      </PressArea>
+    );
+  }
+
+  private renderRatingView(): ReactNode {
+    const overallRating = this.state.userRatingDetails.rating_details?.overall_rating;
+    const points = Number(globalState.globalTripPerformanceCrData.crPoint) || 0;
+    const [backgroundColor, color] = pointsColors(points);
+    return (
+      <PressArea
+        onPress={() => this.onPressDrawerContentSingle('RatingDetails')}
+        style={drawerContentStyle.ratings}
+      >
+        <YellowStarInCircle width={32} height={32} />
+        <View style={drawerContentStyle.rating}>
+          <TextPrimary textTitle={i18n('Your_Rating')} textStyle={drawerContentStyle.caption} />
+          <H6
+            textTitle={
+              typeof overallRating === 'number'
+                ? convertToBengaliDecimalString(overallRating, 1)
+                : i18n('Loading_My_rating')
+            }
+            textStyle={drawerContentStyle.value}
+          />
+        </View>
+        <CompletionRate width={32} height={32} />
+        <View style={drawerContentStyle.rating}>
+          <TextPrimary
+            textTitle={i18n('Trip_Performance')}
+            textStyle={drawerContentStyle.caption}
+          />
+          <View style={[drawerContentStyle.pill, { backgroundColor }]}>
+            <TextPrimary
+              textTitle={pointsText(points)}
+              textStyle={[drawerContentStyle.value, { color }]}
+            />
+          </View>
+        </View>
+        <SeeMore />
+      </PressArea>
+    );
+  }
+
+  private renderDrawerListItem = ({ title, Icon, scene }: Entry): ReactNode => (
+    <PressArea
+      key={scene}
+      onPress={() => this.onPressDrawerContentSingle(scene)}
+      style={drawerContentStyle.item}
+    >
+      <Icon width={24} height={24} />
+      <H5 textTitle={i18n(title)} textStyle={drawerContentStyle.itemTitle} />
+    </PressArea>
+  );
+
+  private renderBottomResetNotification(): ReactNode {
+    if (!this.state.showBottomResetNotification) return null;
+    return (
+      <View style={drawerContentStyle.footer}>
+        <NotificationRedCircle />
+        <View style={drawerContentStyle.footerTexts}>
+          <H6
+            textTitle={i18n('reset_for_all_trip_notification')}
+            textStyle={drawerContentStyle.footerText}
+          />
+          <PressArea
+            onPress={this.onPressResetAllNotifications}
+            style={drawerContentStyle.footerAction}
+          >
+            <H6 textTitle={i18n('press_reset')} textStyle={drawerContentStyle.link} />
+            <ArrowRightBlue2 />
+          </PressArea>
+        </View>
+      </View>
+    );
+  }
+
+  render() {
+    const owner = globalState.globalUserInformation || undefined;
+    const isVendor = owner?.user_type_category === 'vendor';
+    return (
+      <View style={drawerContentStyle.panel}>
+        <ScrollView>
+          {this.renderProfileView()}
+          <View style={drawerContentStyle.separator} />
+          {this.renderRatingView()}
+          <View style={drawerContentStyle.group}>
+            {drawerList
+              .filter(({ vendorsOnly }) => !vendorsOnly || isVendor)
+              .map(this.renderDrawerListItem)}
+          </View>
+          <View style={drawerContentStyle.separator} />
+          <View style={drawerContentStyle.group}>{this.renderDrawerListItem(settingsEntry)}</View>
+        </ScrollView>
+        {this.renderBottomResetNotification()}
+      </View>
+    );
+  }
+}
+
+const drawerContentStyle = StyleSheet.create({
+  panel: { flex: 1, backgroundColor: Settings.colorWhite },
+  header: {
+    alignItems: 'center',
+    paddingTop: 30,
+    paddingBottom: 16,
+    paddingHorizontal: 16,
+    backgroundColor: Settings.backgroundGrayLight,
+  },
+  verified: { position: 'absolute', right: 0, bottom: 0 },
+  centred: { textAlign: 'center', color: Settings.colorBlack },
+  name: { marginTop: 12, fontWeight: 'bold' },
+  link: { marginTop: 4, color: Settings.colorPrimary },
+  warning: { position: 'absolute', right: 0, bottom: 16 },
+  separator: { height: 1, backgroundColor: Settings.backgroundGray },
+  ratings: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingVertical: 9,
+    paddingHorizontal: 10,
+    backgroundColor: Settings.backgroundGrayLight,
+  },
+  rating: { flex: 1, alignItems: 'flex-start' },
+  caption: { color: Settings.colorBlackOpacity64 },
+  value: { lineHeight: 21, fontWeight: 'bold', color: Settings.colorBlack },
+  pill: { paddingHorizontal: 10, borderRadius: 14 },
+  group: { paddingVertical: 12 },
+  item: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    minHeight: 49,
+    paddingHorizontal: '4.18%',
+  },
+  itemTitle: { flex: 1, color: Settings.colorBlack },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingTop: 12,
+    paddingHorizontal: 16,
+    backgroundColor: Settings.colorHomeAlertBg,
+  },
+  footerTexts: { flex: 1 },
+  footerText: { color: Settings.colorBlack },
+  footerAction: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
+});

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
@@ -10,6 +11,7 @@ const slideTime = 200;
 
 /** Home with the drawer beside it. */
 const DrawerScene = (parameters: { routeKey?: string }) => {
+  const inFront = useIsFocused();
   const width = useWindowDimensions().width * partOfWindow;
   const [open, setOpen] = useState(navigation.isDrawerOpen());
   // The panel is built when it first opens and stays from then on.
@@ -30,7 +32,7 @@ const DrawerScene = (parameters: { routeKey?: string }) => {
   const opacity = slide.interpolate({ inputRange: [0, 1], outputRange: [0, 0.5] });
   return (
     <View style={styles.scene}>
-      <Home {...parameters} />
+      <Home {...parameters} inFront={inFront} />
       {built && (
         <View style={StyleSheet.absoluteFill} pointerEvents={open ? 'auto' : 'none'}>
           <Animated.View style={[StyleSheet.absoluteFill, styles.shade, { opacity }]}>

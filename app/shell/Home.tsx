@@ -1,8 +1,9 @@
 import { createRef, lazy, Suspense } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
 import { ImageSlider } from '#/components/sliders/Sliders';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { homeStyle } from '#/components/styles/HomeStyles';
+import { Settings } from '#/components/theme/Settings';
 import { H4 } from '#/components/typography/Typography';
 import { HouseShiftingService } from '#/corporate/HouseShiftingService';
 import type { ModalTripReview } from '#/engagement/ModalTripReview';
@@ -32,19 +33,28 @@ import { isNewerVersion } from '#/foundation/versions';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { showToast } from '#/platform/toast';
-import { type CrOverview, type CrPhaseOverview, OwnerDetailsService } from '#/trips/OwnerDetailsService';
+import {
+  type CrOverview,
+  type CrPhaseOverview,
+  OwnerDetailsService,
+} from '#/trips/OwnerDetailsService';
 import { VendorTripService } from '#/vendor/VendorTripService';
 import { BalanceService } from '#/wallet/BalanceService';
 import { type Banner, selectBanners, tapBanner } from './banners/banners';
 import { CampaignService } from './CampaignService';
 import { BalanceCards } from './home/BalanceCards';
 import { HomeLoader } from './home/HomeLoader';
-import { ProductSlots, TripSlots } from './home/ListCardSlot';
+import { ListCardSlot, ListCardSlotSmall } from './home/ListCardSlot';
 import { PaymentWarning } from './home/PaymentWarning';
-import { openProduct, type ProductService, productsFrom, reportProductPress } from './home/products';
+import {
+  openProduct,
+  type ProductService,
+  productsFrom,
+  reportProductPress,
+} from './home/products';
 import { TripPerformanceWarning } from './home/TripPerformanceWarning';
 import { VerificationWarning } from './home/VerificationWarning';
-import { LocationBaseComponent, type LocationFields } from './LocationBaseComponent';
+import { LocationBaseComponent } from './LocationBaseComponent';
 import { MenuDashboard } from './notifications/MenuDashboard';
 import { type StandardState, standardDialogs } from './Screen';
 
@@ -63,18 +73,25 @@ const firstData = [
 ] as const;
 type FirstData = (typeof firstData)[number];
 
+const bannerWidth = Math.round(0.936 * Dimensions.get('window').width);
+
 /** A request that hangs keeps nobody longer than this. */
 const longestWait = 5000;
 const timeAfterLastAnswer = 500;
 const timeBeforeBalance = 1000;
 const timeBeforeRedirection = 800;
 
+/** Whoever comes home again from another scene sees at once what an earlier Home has loaded. */
+const isLoadedBefore = () =>
+  !!globalState.globalUserInformation && !!globalState.globalOwnersVerifiedTruckList;
+
 interface HomeProps {
   /** false while another scene lies over this one */
   inFront?: boolean;
 }
 
-interface HomeState extends StandardState, LocationFields {
+interface HomeState extends StandardState {
+  locationServiceAlertVisibility?: boolean;
   isBalanceKnown: boolean;
   closedPaymentWarning: boolean;
   bannerDetails: Banner[];
@@ -90,12 +107,14 @@ interface HomeState extends StandardState, LocationFields {
 export class Home extends LocationBaseComponent<HomeProps, HomeState> {
   state: HomeState = {
     ...standardDialogs,
-    modalLoadingVisibility: true,
-    isBalanceKnown: false,
+    modalLoadingVisibility: this.props.inFront !== false && !isLoadedBefore(),
+    isBalanceKnown:
+      !!Number(globalState.globalBalanceQv.balance) ||
+      !!Number(globalState.globalBalanceQvTransport.balance),
     closedPaymentWarning: false,
     bannerDetails: [],
     bannerImages: [],
-    productList: [],
+    productList: globalState.globalProductList,
     activeTripCounter: globalState.activeTripCounter,
     currentTripPerformanceData: {},
     currentTripPerformancePhaseData: {},
@@ -129,10 +148,13 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
     }
 
     this.onFocus(this.comeToFront);
-    this.listen('onCloseDrawer', this.refreshBalance);
+    this.listen('onCloseDrawer', () => {
+      this.callOnDrawerClose = true;
+      this.getBalanceDetails();
+    });
     this.listen('userInfoUpdate', this.getUserInfo);
     this.listen('truckListUpdate', () => this.getVerifiedTruckList(true));
-    this.listen('redirectionForMarketingAnalytics', this.openPendingProduct);
+    this.listen('redirectionForMarketingAnalytics', this.redirectToProductDetailsPageFromAdjustURL);
     this.listen('pushNotification', async (payload) =>
       (await pushRouting()).pushNotificationHandler(payload, this),
     );
@@ -148,14 +170,16 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
 
   private isLaunchHomeFirstTime = true;
   private comeToFront = () => {
-    if (!this.isLaunchHomeFirstTime) {
-      if (globalState.gavelocationpermission) this.hideLocationServiceAlert();
-      else this.showLocationServiceAlert();
-    }
+    if (!this.isLaunchHomeFirstTime) this.handleLocationAlertVisibility();
     this.isLaunchHomeFirstTime = false;
     this.onlyClosesDialogs = false;
     this.load(false);
   };
+
+  private handleLocationAlertVisibility() {
+    if (globalState.gavelocationpermission) this.hideLocationServiceAlert();
+    else this.showLocationServiceAlert();
+  }
 
   /** What every showing needs; `anew`: also what is otherwise loaded only once. */
   private load(anew: boolean) {
@@ -181,7 +205,7 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
 
   // The first showing is complete once all of this has come.
   private awaited = new Set<FirstData>(firstData);
-  private arrived(data: FirstData) {
+  private hideModalLoadingAfterGettingData(data: FirstData) {
     this.awaited.delete(data);
     if (!this.awaited.size) this.after(timeAfterLastAnswer, this.hideModalLoading);
   }
@@ -222,7 +246,7 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
         void logout();
         return;
       }
-      this.arrived('owner');
+      this.hideModalLoadingAfterGettingData('owner');
       if (answer?.[0]) this.takeOwner(answer[0]);
     });
   };
@@ -259,7 +283,7 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
     const take = (trucks: OwnerTruckRecord[]) => {
       globalState.globalAllTruckListOfOwner = trucks;
       globalState.globalOwnerTruckList = trucks;
-      this.arrived('trucks');
+      this.hideModalLoadingAfterGettingData('trucks');
     };
     void this.loader.load('getOwnerTruckList', take, quiet);
   };
@@ -268,9 +292,9 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
   getVerifiedTruckList = (anew = false) => {
     const take = (trucks: OwnerTruckRecord[]) => {
       globalState.globalOwnersVerifiedTruckList = trucks;
-      this.arrived('verified trucks');
+      this.hideModalLoadingAfterGettingData('verified trucks');
       this.callOnDrawerClose = false;
-      this.after(timeBeforeBalance, () => this.balances.getBalance());
+      this.after(timeBeforeBalance, this.getBalanceDetails);
     };
     const known = globalState.globalOwnersVerifiedTruckList;
     if (known && !anew) take(known);
@@ -278,16 +302,13 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
   };
 
   callOnDrawerClose = false;
-  private refreshBalance = () => {
-    this.callOnDrawerClose = true;
-    void this.balances.getBalance();
-  };
+  private getBalanceDetails = () => void this.balances.getBalance();
   setBalance = () => {
     this.setState({ isBalanceKnown: true });
     void this.balances.getOwnerDueBalanceWarningWithCreditLimit();
   };
   setDueBalanceWarningWithCreditLimit = () => {
-    this.arrived('balance');
+    this.hideModalLoadingAfterGettingData('balance');
     this.forceUpdate();
   };
 
@@ -317,12 +338,12 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
       const productList = productsFrom(services);
       if (productList.length) globalState.globalProductList = productList;
       this.setState({ productList });
-      this.arrived('products');
-      this.openPendingProduct();
+      this.hideModalLoadingAfterGettingData('products');
+      this.redirectToProductDetailsPageFromAdjustURL();
     });
   };
 
-  onPressProduct = (product: ProductServiceItem): Promise<void> => {
+  private goToProductDetails = (product: ProductServiceItem): Promise<void> => {
     reportProductPress(product.productType);
     return this.loader.getCurrentProducts(
       product,
@@ -334,7 +355,7 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
   };
 
   /** A campaign may have named a product before the products were known. */
-  private openPendingProduct = () => {
+  private redirectToProductDetailsPageFromAdjustURL = () => {
     const { globalProductList, globalProductType, globalRedirectPageName } = globalState;
     if (!globalState.globalRedirection || !globalProductList.length) return;
     const product = globalProductList.find(({ productType }) => productType === globalProductType);
@@ -342,7 +363,7 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
     globalState.globalRedirectPageName = '';
     globalState.globalProductType = '';
     if (!product || !isProductRedirectPage(globalRedirectPageName)) return;
-    this.after(timeBeforeRedirection, () => void this.onPressProduct(product));
+    this.after(timeBeforeRedirection, () => void this.goToProductDetails(product));
   };
 
   responseOfBannerList = (answer: unknown) => {
@@ -352,15 +373,15 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
     this.setState({ bannerDetails, bannerImages });
   };
   private onPressBannerImage = (picture: string) =>
-    tapBanner(this.state.bannerDetails, picture, 'Tap On Banner', this.onPressProduct);
+    tapBanner(this.state.bannerDetails, picture, 'Tap On Banner', this.goToProductDetails);
 
   doneFetchingTripPerformanceData = (currentTripPerformanceData: CrOverview) => {
     this.setState({ currentTripPerformanceData });
-    this.arrived('trip performance');
+    this.hideModalLoadingAfterGettingData('trip performance');
   };
   doneTripPerformancePhaseData = (currentTripPerformancePhaseData: CrPhaseOverview) => {
     this.setState({ currentTripPerformancePhaseData });
-    this.arrived('performance phase');
+    this.hideModalLoadingAfterGettingData('performance phase');
   };
 
   responseOfGetNeedToReviewFinishedTripsList = (trips?: ReviewQueueItem[]) =>
@@ -410,19 +431,20 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
         {globalBalanceQv.isWarningNeeded && !state.closedPaymentWarning && (
           <PaymentWarning balance={globalBalanceQv.balance} closeWarning={this.closeWarning} />
         )}
-        <ScrollView contentContainerStyle={styles.body}>
+        <ScrollView style={styles.page} contentContainerStyle={styles.body}>
           <View style={[homeStyle.elevationView, styles.section]}>
             <BalanceCards
               qv={state.isBalanceKnown ? globalBalanceQv.balance : undefined}
               transport={state.isBalanceKnown ? globalBalanceQvTransport.balance : undefined}
             />
             <TripPerformanceWarning summary={state.currentTripPerformanceData} />
-            <TripSlots activeTripCounter={state.activeTripCounter} />
+            <ListCardSlot activeTripCounter={state.activeTripCounter} />
           </View>
           {state.bannerImages.length > 0 && (
             <View style={styles.banners}>
               <ImageSlider
                 bannerImage={state.bannerImages}
+                parentWidth={bannerWidth}
                 onPressImage={this.onPressBannerImage}
               />
             </View>
@@ -430,7 +452,10 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
           {state.productList.length > 0 && (
             <>
               <H4 textTitle={i18n('Products')} textStyle={[homeStyle.productTitle, styles.title]} />
-              <ProductSlots products={state.productList} onPressProduct={this.onPressProduct} />
+              <ListCardSlotSmall
+                products={state.productList}
+                onPressProduct={this.goToProductDetails}
+              />
             </>
           )}
         </ScrollView>
@@ -459,8 +484,9 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
 }
 
 const styles = StyleSheet.create({
-  body: { paddingBottom: 16 },
-  section: { paddingBottom: 12 },
-  banners: { alignItems: 'center', marginTop: 16 },
-  title: { marginTop: 24, marginHorizontal: 12 },
+  page: { backgroundColor: Settings.colorGreyBackground },
+  body: { paddingBottom: 24 },
+  section: { paddingBottom: 16 },
+  banners: { alignItems: 'center', marginVertical: 16 },
+  title: { marginVertical: 8, marginHorizontal: '3.2%' },
 });

@@ -2,7 +2,9 @@ import { HouseShiftingService } from '#/corporate/HouseShiftingService';
 import { getDecryptedTripLink } from '#/foundation/ciphers';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { navigation, replaceRouterScence } from '#/foundation/navigation';
+import { navigation } from '#/foundation/navigation';
+import type { ServiceScreen } from '#/foundation/Service';
+import { currentSession } from '#/foundation/session';
 import { TripService } from '#/trips/TripService';
 import { type TripKind, TripOpener } from './tripOpener';
 
@@ -21,11 +23,7 @@ const isTrip = (payload: any): payload is TripLinkPayload =>
   /^\w+$/.test(payload.trip_category);
 
 const openTripTaken = (parameters: object) =>
-  navigation.push('TripDetailsAssigningTripTaken', {
-    from: page,
-    onPressButton: () => replaceRouterScence('HomeAllTrips'),
-    ...parameters,
-  });
+  navigation.push('TripDetailsAssigningTripTaken', { from: page, ...parameters });
 const openNotForYou = (parameters?: object) =>
   openTripTaken({ subTitle: i18n('this_Trip_Is_Not_For_You'), showFooter: false, ...parameters });
 
@@ -43,33 +41,34 @@ const isInHouseShiftingPool = async () => {
   return globalState.globalOwnerIsEligibleForHouseShifting;
 };
 
+const follow = async (answer: any, payload: TripLinkPayload, asker: ServiceScreen) => {
+  const { trip_category, trip_type, request_id } = payload;
+  const status = Number(answer.qv_status);
+  if (status === 3150) return openNotForYou({ yellowBoxText: '' });
+  if (status === 3152) {
+    const posted = trip_category === 'saas' ? 'Order' : 'Trip';
+    const yellowBoxText = i18n(`Bid_Immediately_After_${posted}_Post`);
+    return openTripTaken({ subTitle: '', yellowBoxText, showFooter: true });
+  }
+  if (trip_category === 'house_shifting' && !(await isInHouseShiftingPool())) {
+    return openNotForYou();
+  }
+  return new TripOpener(asker, page).open(kindOf(payload), request_id, { type: trip_type });
+};
+
 /** Opens the trips that owners share with one another as links. */
 export class TripLinkShare {
   async checkTripExist(link: string) {
-    const payload: unknown = JSON.parse(
-      getDecryptedTripLink(link.split('trip-share/').pop() ?? ''),
-    );
+    const reference = link.split('trip-share/').pop() ?? '';
+    const payload: unknown = JSON.parse(getDecryptedTripLink(reference));
     if (!isTrip(payload)) throw new Error('The link names no trip.');
-    const answers = {
-      responseOfValidateTripLink: (answer: any) => this.responseOfValidateTripLink(answer, payload),
+    const session = currentSession();
+    const asker = {
+      get closed() {
+        return session !== currentSession();
+      },
+      responseOfValidateTripLink: (answer: any) => void follow(answer, payload, asker),
     };
-    await new TripService(answers, page).validateTripLink(payload);
-  }
-
-  private async responseOfValidateTripLink(answer: any, payload: TripLinkPayload) {
-    const { trip_category, trip_type, request_id } = payload;
-    const status = Number(answer.qv_status);
-    if (status === 3150) return openNotForYou({ yellowBoxText: '' });
-    if (status === 3152) {
-      const advice =
-        trip_category === 'saas'
-          ? 'Bid_Immediately_After_Order_Post'
-          : 'Bid_Immediately_After_Trip_Post';
-      return openTripTaken({ subTitle: '', yellowBoxText: i18n(advice), showFooter: true });
-    }
-    if (trip_category === 'house_shifting' && !(await isInHouseShiftingPool())) {
-      return openNotForYou();
-    }
-    return new TripOpener({}, page).open(kindOf(payload), request_id, { type: trip_type });
+    await new TripService(asker, page).validateTripLink(payload);
   }
 }

@@ -27,6 +27,13 @@ const leaveApplication = () => {
 
 const goHome = () => navigation.reset('ScreenRoute');
 
+/** A scene may also have been opened from elsewhere, and the key must always lead out of it. */
+const backTo = (scene: string, otherwise: () => void) => {
+  if (navigation.routes().some(({ name }) => name === scene)) navigation.popTo(scene);
+  else otherwise();
+};
+const backToTruckList = () => backTo('TruckListAll', navigation.pop);
+
 const rules: Record<string, () => void> = {
   LoginMobile: leaveSignIn,
   Registration: leaveSignIn,
@@ -35,17 +42,17 @@ const rules: Record<string, () => void> = {
   Login: leaveApplication,
   AccountBanned: leaveApplication,
   AccountDeleted: leaveApplication,
-  TruckListAll: () => navigation.popTo('Home'),
+  TruckListAll: () => backTo('ScreenRoute', goHome),
   TruckAddNew: () => {
     if (globalState.globalRedirectedFromTruckAddModal) navigation.push('TruckListAll');
-    else navigation.popTo('TruckListAll');
+    else backToTruckList();
     globalState.globalRedirectedFromTruckAddModal = false;
   },
   TruckAddDocumentNew: () => {
     if (globalState.globalRedirectedFromTruckAddModal || globalState.newtruckadd === 1) {
       navigation.push('TruckListAll');
     } else {
-      navigation.popTo('TruckListAll');
+      backToTruckList();
     }
     globalState.newtruckadd = 0;
     globalState.globalRedirectedFromTruckAddModal = false;

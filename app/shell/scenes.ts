@@ -7,23 +7,23 @@ export type SceneSource = (() => Promise<Module>) | null;
 
 const table = {
   // Shell
-  Home: null,
+  Home: () => import('./Home'),
   Notification: () => import('./notifications/Notification'),
   NotificationSettings: () => import('./notifications/NotificationSettings'),
   ManageNotification: () => import('./notifications/ManageNotification'),
 
   // Sign-in, profile and verification
-  Authentication: null,
-  Login: null,
-  Verification: null,
-  LoginMobile: null,
-  Registration: null,
+  Authentication: () => import('#/auth/Authentication'),
+  Login: () => import('#/auth/Login'),
+  Verification: () => import('#/auth/Verification'),
+  LoginMobile: () => import('#/auth/LoginMobile'),
+  Registration: () => import('#/auth/Registration'),
   SettingsPage: null,
   EditProfile: null,
   Profile: null,
-  AccountBanned: null,
-  AccountDeleted: null,
-  AccountNumberChange: null,
+  AccountBanned: () => import('#/auth/AccountState'),
+  AccountDeleted: () => import('#/auth/AccountState'),
+  AccountNumberChange: () => import('#/auth/AccountNumberChange'),
   ProfileVerification: null,
   ProfileVerificationWithNID: null,
   ProfileVerificationWithoutNID: null,
@@ -37,9 +37,10 @@ const table = {
 
   // Marketplace trips
   TripDetailsMarketplaceAssigning: null,
-  TripDetailsAssigningTripTaken: null,
-  TripDetailsMarketplaceBidOngoing: null,
-  TripDetailsMarketplaceBidOngoingPriceRange: null,
+  TripDetailsAssigningTripTaken: () => import('#/trips/TripDetailsAssigningTripTaken'),
+  TripDetailsMarketplaceBidOngoing: () => import('#/trips/TripDetailsMarketplaceBidOngoing'),
+  TripDetailsMarketplaceBidOngoingPriceRange: () =>
+    import('#/trips/TripDetailsMarketplaceBidOngoingPriceRange'),
   TripDetailsMarketplaceFinished: null,
   TripDetailsMarketplaceActive: null,
   TripDetailsMarketplaceCancelled: null,

@@ -1,1 +1,148 @@
-export const ModalPriceRangeTrip = (_: any) => null;
+import { Component } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { AvatarMedium } from '#/components/avatars/Avatars';
+import { ButtonBorderedLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PhoneWhite } from '#/components/icons/Icons';
+import { modalPriceRangeStyle } from '#/components/modals/ModalStyles';
+import { Notice } from '#/components/modals/Notice';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { openDialPadFuntion } from '#/foundation/platformHelpers';
+import type { Id, TripRecord } from '#/foundation/records';
+import { isJwtExpired } from '#/foundation/session';
+import { callShipper } from '#/foundation/tripHelpers';
+import { getLocationLastLayerName } from '#/location/placeNames';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { taggedTrips } from './taggedTrips';
+
+const report = (stage: string) =>
+  AnalyticsService.Analytics('ModalPriceRangeTrip', 'activeBidShowList', stage);
+
+/** The trip, as long as it is still the owner's. */
+const findActiveTrip = async (id: Id): Promise<TripRecord | undefined> => {
+  report('try');
+  try {
+    const response = await ApiClient.corporateTripGetFunction('activeBidShowList');
+    if (isJwtExpired(response)) throw new Error(`Refused with ${response.status}`);
+    const trips: TripRecord[] = await response.json();
+    const trip = trips.findLast(({ request_id }) => String(request_id) === String(id));
+    report('success');
+    return trip;
+  } catch (error) {
+    report('failed');
+    throw error;
+  }
+};
+
+/** Tells the owner, over whatever he is doing, of the trips that he was given for his price. */
+export class ModalPriceRangeTrip extends Component<{}, { visible: boolean; trip?: TripRecord }> {
+  state = { visible: false, trip: undefined as TripRecord | undefined };
+  private isChecking = false;
+  private endings: (() => void)[] = [];
+
+  componentDidMount() {
+    const listeners = [
+      AppEventBus.addListener('showModal', this.showNext),
+      AppEventBus.addListener('hideModal', () => this.setState({ visible: false })),
+    ];
+    this.endings = listeners.map((listener) => () => listener.remove());
+    void this.showNext();
+  }
+  componentWillUnmount() {
+    for (const end of this.endings) end();
+  }
+
+  private showNext = async () => {
+    if (this.isChecking || this.state.visible) return;
+    this.isChecking = true;
+    try {
+      for (;;) {
+        const id = await taggedTrips.first();
+        if (id === undefined) break;
+        const trip = await findActiveTrip(id);
+        await taggedTrips.remove(id);
+        if (trip) {
+          this.setState({ visible: true, trip });
+          break;
+        }
+      }
+    } catch {
+      // The trip stays the first in the row until the next time somebody looks.
+    }
+    this.isChecking = false;
+  };
+
+  private close = () => {
+    this.setState({ visible: false });
+    const next = setTimeout(this.showNext, 200);
+    this.endings.push(() => clearTimeout(next));
+  };
+
+  render() {
+    const { visible, trip } = this.state;
+    if (!trip) return null;
+    const { shipper_phone, shipper_photo, request_id, tripType } = trip;
+    const load = getLocationLastLayerName(trip, trip.pick_area_id, trip.pick_union_id, 'load');
+    const unload = getLocationLastLayerName(trip, trip.drop_area_id, trip.drop_union_id, 'unload');
+    return (
+      <Notice
+        visible={visible}
+        onBack={this.close}
+        buttons={
+          <>
+            <ButtonLargePrimary
+              buttonTitle={i18n('Call_Customer')}
+              iconSource={<PhoneWhite style={styles.icon} />}
+              onPressIn={() => {
+                this.close();
+                openDialPadFuntion(shipper_phone);
+                callShipper(shipper_phone, request_id, tripType);
+              }}
+            />
+            <ButtonBorderedLarge
+              buttonTitle={i18n('Balance_previous_transaction_Details')}
+              borderColor={Settings.colorPrimary}
+              textColor={Settings.colorPrimary}
+              onPressIn={() => {
+                this.close();
+                navigation.push('TripDetailsMarketplaceActive', {
+                  item: trip,
+                  tripType: 'schedule',
+                  sentFromActiveTripList: false,
+                  sentFromNotifications: true,
+                  fromNotification: false,
+                });
+              }}
+            />
+          </>
+        }
+      >
+        <H6 textTitle={`${load} - ${unload}`} textStyle={modalPriceRangeStyle.place} />
+        <Text style={[styles.message, modalPriceRangeStyle.priceLabel]}>
+          <Text style={modalPriceRangeStyle.price}>{getNumbersFromString(trip.owner_price)}</Text>
+          {` ${i18n('PriceRange_Got_Trip').trim()}`}
+        </Text>
+        <View style={styles.photo}>
+          <AvatarMedium
+            width={65}
+            height={65}
+            fromuri
+            iconSource={shipper_photo && ApiClient.getShipperImageByUrl(shipper_photo)}
+          />
+        </View>
+        <H6 textTitle={trip.shipper_name} textStyle={modalPriceRangeStyle.ownerName} />
+      </Notice>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  icon: { marginEnd: 10 },
+  message: { marginTop: 4, fontFamily: 'Roboto', fontSize: 14, lineHeight: 24 },
+  photo: { marginTop: 16 },
+});

@@ -1,3 +1,4 @@
+import { type CompanyTripCount, isTripList } from '#/corporate/BrokerageTripService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
@@ -5,6 +6,12 @@ import type { Id, TripRecord } from '#/foundation/records';
 import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
 
 interface VendorTripScreen extends ServiceScreen {
+  /** with the `showModalLoading` of the screen around it */
+  props?: any;
+  hideModalLoading?: (mark?: 'allDriverTrips') => void;
+  setTripList?: (orders: TripRecord[] | { errorMessage: string }) => void;
+  setCompanyList?: (companies: CompanyTripCount[]) => void;
+  responseOfOwnerBids?: (bids: any, quiet?: boolean) => void;
   responseOfCheckIfVendorInCompanyPool?: (answer: any) => void;
   responseOfVendorBiddingOngoingTripDetails?: (orders: any) => void;
   responseOfFinishedOrCancelTripDetails?: (answer: any) => void;
@@ -24,6 +31,58 @@ export class VendorTripService extends Service<VendorTripScreen> {
         globalState.globalOwnerIsEligibleForVendorTrips = isInPool;
         void NotificationToggleSettings(isInPool);
         this.ctx.responseOfCheckIfVendorInCompanyPool?.(answer);
+      },
+    });
+  }
+
+  /** Hands `quiet` back with the bids. */
+  checkIfBidAlreadyPlaced(quiet?: boolean) {
+    return this.run({
+      name: 'checkIfBidAlreadyPlaced',
+      label: 'Get Owner Bid List for Vendor Trip',
+      endpoint: 'vendorBidsAgainstOrder',
+      send: ApiClient.corporateTripGetFunction,
+      deliver: (bids) => this.ctx.responseOfOwnerBids?.(bids, quiet),
+    });
+  }
+
+  getAllVendorOrderList() {
+    this.ctx.props?.showModalLoading?.();
+    return this.run({
+      name: 'getAllVendorOrderList',
+      label: 'Get All Vendor Trip List',
+      endpoint: 'vendor/order/list',
+      send: ApiClient.corporateTripGetFunction,
+      accept: isTripList,
+      deliver: (orders) => this.ctx.setTripList?.(orders),
+    });
+  }
+
+  getAllVendorOrderListAgainstCompany({ companyId }: { companyId: Id[] }) {
+    this.ctx.props?.showModalLoading?.();
+    return this.run({
+      name: 'getAllVendorOrderListAgainstCompany',
+      label: 'Get vendor Trip List Against Company',
+      endpoint: 'vendorOrderAgainstCompany',
+      payload: { companyId: companyId.join(',') },
+      send: ApiClient.getFunctionSaasWithParameters,
+      accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.order_list),
+      deliver: ({ order_list }) => this.ctx.setTripList?.(order_list),
+    });
+  }
+
+  getOrderCountAgainstCompany() {
+    this.ctx.props?.showModalLoading?.();
+    return this.run({
+      name: 'getOrderCountAgainstCompany',
+      label: 'Get Vendor Order Count Against Company',
+      endpoint: 'vendorOrderCountAgainstCompany',
+      send: ApiClient.getFunctionSaasWithParameters,
+      accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.company_list),
+      deliver: ({ company_list }) => this.ctx.setCompanyList?.(company_list),
+      refuse: () => {
+        this.ctx.hideModalLoading?.('allDriverTrips');
+        return false;
       },
     });
   }

@@ -4,6 +4,24 @@ import { createTrip } from './trips.ts';
 
 const from = (first: number, count: number) => Array.from({ length: count }, (_, i) => first + i);
 
+/** "others" stands for all companies outside the list. */
+export const companies = [
+  ['আকাশী সিমেন্ট', 'akashi'],
+  ['সবুজ বাংলা ফুডস', 'sobuj'],
+  ['রূপসী প্লাস্টিক', 'ruposhi'],
+  ['মহানগর স্টিল রি-রোলিং মিলস লিমিটেড', 'mohanagar'],
+  ['পদ্মপাড় জুট', 'padmapar'],
+  ['তিতাসপাড় সিরামিকস', 'titaspar'],
+  ['উত্তরা কোল্ড স্টোরেজ', ''],
+  ['সোনালী আঁশ', 'sonali'],
+  ['বনলতা ফার্নিচার', 'bonolota'],
+  ['অন্যান্য', 'others'],
+].map(([company_name, company_common_name], index) => ({
+  company_id: 101 + index,
+  company_name,
+  company_common_name,
+}));
+
 /** Trips of companies that wait for an owner: at a fixed price ("sfp") or for bids. */
 export const corporateTrips = slice(() =>
   from(60001, 300).map((id) => {
@@ -15,9 +33,8 @@ export const corporateTrips = slice(() =>
       status: 'bidding_on_going',
       request_status: 'bidding_on_going',
       shipper_type: 'corporate',
-      company_id: 1 + (id % 4),
-      company_name: ['আকিজ সিমেন্ট', 'প্রাণ ফুডস', 'বেঙ্গল প্লাস্টিক', 'সিটি গ্রুপ'][id % 4],
-      company_common_name: ['akij', 'pran', 'bengal', 'city'][id % 4],
+      is_round_trip: Number(id % 9 === 0),
+      ...companies[id % companies.length],
     });
   }),
 );
@@ -31,7 +48,7 @@ export const houseShiftingTrips = slice(() =>
       status: 'bidding_on_going',
       request_status: 'bidding_on_going',
       shipper_type: 'house_shifting',
-      house_type: 'family',
+      house_type: ['family', 'bachelor', 'office'][id % 3],
       bedroom_count: 1 + (id % 4),
     }),
   ),

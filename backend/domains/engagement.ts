@@ -1,4 +1,5 @@
-import type { Routes } from '../routes.ts';
+import { phoneOf } from '../owners.ts';
+import type { Call, Routes } from '../routes.ts';
 import { dateFromNow, day } from '../time.ts';
 import { slice } from '../world.ts';
 import { tripsOf } from './trips.ts';
@@ -6,7 +7,21 @@ import { tripsOf } from './trips.ts';
 const done = { qv_status: 1000, qv_message: 'success', qv_messege: 'success' };
 /** Trips whose shippers the owner has rated or does not want to rate. */
 const reviewed = slice(() => new Set<string>());
+const stars = slice(() => new Map<string, number>());
 const drivers = slice(() => new Map<string, string>());
+
+const finishedTrips = ({ world, owner }: Call) =>
+  tripsOf(world, owner).filter(({ request_status }) => request_status === 'finished');
+/** Only this account has trips to rate, so that nobody else is stopped at Home by questions. */
+const ratesTrips = ({ owner }: Call) => owner.phone === phoneOf(9);
+
+const suggestions = [
+  ['খুব খারাপ', 'টাকা দেয়নি', 'খারাপ ব্যবহার', 'ভুল ঠিকানা'],
+  ['খারাপ', 'দেরিতে লোড', 'খারাপ ব্যবহার'],
+  ['মোটামুটি', 'দেরিতে লোড', 'দেরিতে টাকা'],
+  ['ভালো', 'ভালো ব্যবহার', 'সময়মতো লোড'],
+  ['খুব ভালো', 'ভালো ব্যবহার', 'সময়মতো লোড', 'সময়মতো টাকা'],
+];
 
 export const routes: Routes = {
   'GET appApi/owner/completion_rate/trip_performance': ({ owner }) => {
@@ -41,12 +56,10 @@ export const routes: Routes = {
   }),
   'POST appApi/owner/completion_rate/modal_show': () => done,
 
-  'GET appApi/review/finishedTripList': ({ world, owner }) => ({
+  'GET appApi/review/finishedTripList': (call) => ({
     qv_status: 1000,
-    finishedTrips: tripsOf(world, owner)
-      .filter(({ request_status }) => request_status === 'finished')
-      .slice(0, 2)
-      .filter(({ request_id }) => !reviewed(world).has(String(request_id)))
+    finishedTrips: (ratesTrips(call) ? finishedTrips(call).slice(0, 2) : [])
+      .filter(({ request_id }) => !reviewed(call.world).has(String(request_id)))
       .map((trip) => ({
         ...trip,
         request_id_with_prefix: trip.request_id_to_show,
@@ -54,6 +67,30 @@ export const routes: Routes = {
         user_photo: trip.shipper_photo,
       })),
   }),
+  'GET appApi/review/suggestions': () => ({
+    qv_status: 1000,
+    suggestions_list: Object.fromEntries(
+      suggestions.map(([title_bng, ...texts], index) => [
+        index + 1,
+        {
+          title_bng,
+          suggestions: texts.map((suggestion_bng, place) => ({
+            id: index * 10 + place,
+            suggestion_bng,
+          })),
+        },
+      ]),
+    ),
+  }),
+  'GET appApi/owner/notReviewedTrips': (call) => ({
+    notReviewedTrips: (ratesTrips(call) ? finishedTrips(call).slice(2, 3) : []).filter(
+      ({ request_id }) => !reviewed(call.world).has(String(request_id)),
+    ),
+  }),
+  'POST appApi/owner/reviewLastTrips': ({ world, body }) => {
+    reviewed(world).add(String(body.request_id));
+    return done;
+  },
   'POST appApi/review/cancel': ({ world, body }) => {
     reviewed(world).add(String(body.request_id));
     return done;
@@ -63,13 +100,22 @@ export const routes: Routes = {
     return done;
   },
   'POST appApi/ratingAndReview': ({ world, body }) => {
-    reviewed(world).add(String(body.request_id).replace(/\D/g, ''));
+    const id = String(body.request_id).replace(/\D/g, '');
+    reviewed(world).add(id);
+    stars(world).set(id, body.rating);
     return {
       ...done,
       message_in_bangla: 'আপনার মতামতের জন্য ধন্যবাদ',
       message_in_english: 'Thank you for your review',
     };
   },
+  'GET appApi/rating/trip': ({ world, query }) => ({
+    qv_status: 1000,
+    trip_rating: stars(world).get(query.request_id) ?? 0,
+    user_rating: 4.2,
+    total_rated_trips: 12,
+    total_finished_trips: 31,
+  }),
   'GET appApi/rating/details': ({ owner }) => ({
     qv_status: 1000,
     rating_details: {
@@ -83,8 +129,10 @@ export const routes: Routes = {
     },
   }),
 
-  'GET appApi/owner/survey/isOwnerHimselfDriver': ({ world, query }) => {
-    const answer = drivers(world).get(query.ownerId);
+  // Who has proved who he is was asked long ago.
+  'GET appApi/owner/survey/isOwnerHimselfDriver': ({ world, query, owner }) => {
+    const isOld = owner.info.profile_verification_status === 'verified';
+    const answer = drivers(world).get(query.ownerId) ?? (isOld ? 'no' : undefined);
     return { qv_status: 1000, response: answer ? [{ answer }] : [] };
   },
   'POST appApi/owner/survey/isOwnerHimselfDriver': ({ world, owner, body }) => {

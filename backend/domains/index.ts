@@ -1,24 +1,36 @@
 import type { Routes } from '../routes.ts';
+import { routes as bids } from './bids.ts';
+import { routes as campaigns } from './campaigns.ts';
 import { routes as corporate } from './corporate.ts';
 import { routes as engagement } from './engagement.ts';
 import { routes as home } from './home.ts';
 import { routes as location } from './location.ts';
+import { routes as notifications } from './notifications.ts';
 import { routes as pages } from './pages.ts';
 import { routes as reports } from './reports.ts';
 import { routes as session } from './session.ts';
+import { routes as socialAccounts } from './socialAccounts.ts';
+import { routes as tripboard } from './tripboard.ts';
+import { routes as tripLinks } from './tripLinks.ts';
 import { routes as trips } from './trips.ts';
 import { routes as trucks } from './trucks.ts';
 import { routes as vendor } from './vendor.ts';
 import { routes as wallet } from './wallet.ts';
 
 export const routes: Routes = {
+  ...bids,
+  ...campaigns,
   ...corporate,
   ...engagement,
   ...home,
   ...location,
+  ...notifications,
   ...pages,
   ...reports,
   ...session,
+  ...socialAccounts,
+  ...tripboard,
+  ...tripLinks,
   ...trips,
   ...trucks,
   ...vendor,

@@ -4,6 +4,7 @@ import { type Call, type Routes, reply } from '../routes.ts';
 import { hour, minute, timeFromNow } from '../time.ts';
 import { readTimeStamp, readToken, sessionFor } from '../tokens.ts';
 import { slice, type World } from '../world.ts';
+import { socialAccounts } from './socialAccounts.ts';
 
 interface Code {
   digits: string;
@@ -90,8 +91,13 @@ export const routes: Routes = {
   }),
 
   'POST qv_login/getJWTWithThirdPartyVerification': withoutSession((call) => {
-    const owner = findOwner(call.world, 'social_id', call.body.socialId);
+    const { socialId } = call.body;
+    const account = socialAccounts.find(({ id }) => id === socialId);
+    const owner =
+      findOwner(call.world, 'social_id', socialId) ??
+      findOwner(call.world, 'phone', account?.phone);
     if (!owner) return { firstTimeUser: true };
+    owner.phoneProven ??= account?.phoneProven;
     return admit(owner, call, () => {
       if (!owner.phoneProven) sendCode(call.world, owner);
       return {
@@ -134,6 +140,7 @@ export const routes: Routes = {
 
   'POST loc/api/insertUsersFirstTimeRegistered': {
     token: 'raw',
+    bare: true,
     answer: () => ({ qv_status: 1000 }),
   },
   'POST qv_referral/referral/checkNewUser': ({ body }) => ({

@@ -1,11 +1,12 @@
 import type { Owner } from '../owners.ts';
 import { places } from '../places.ts';
-import type { Routes } from '../routes.ts';
+import type { Call, Routes } from '../routes.ts';
 import { day, hour, timeFromNow } from '../time.ts';
+import { extrasOf, servicesOf, stopsOf } from '../tripExtras.ts';
 import { dice, slice, type World } from '../world.ts';
 import { verifiedTrucksOf } from './trucks.ts';
 
-type Trip = Record<string, any>;
+export type Trip = Record<string, any>;
 
 const goods = [
   ['চাল', 'Rice'],
@@ -26,13 +27,18 @@ const shippers = [
 const sizes = [1007, 2012, 3514, 5016, 7518, 15022, 25022, 210020, 420040];
 const cities = ['DHAKA', 'CHATTOGRAM', 'GAZIPUR', 'NARAYANGANJ', 'BOGURA', 'JASHORE', 'SYLHET'];
 
+let areas: ReturnType<typeof places> | undefined;
+const busyAreas = () => {
+  areas ??= places().filter(
+    ({ area_id, district_name_eng }) => area_id > 0 && cities.includes(district_name_eng),
+  );
+  return areas;
+};
+
 /** What any trip has, of whatever kind; `fields` say the rest. */
 export const createTrip = (id: number, prefix: string, fields: Trip): Trip => {
   const { pick, whole } = dice(`${prefix}${id}`);
-  const areas = places().filter(
-    ({ area_id, district_name_eng }) => area_id > 0 && cities.includes(district_name_eng),
-  );
-  const [from, to] = [pick(areas), pick(areas)];
+  const [from, to] = [pick(busyAreas()), pick(busyAreas())];
   const [shipper_name, shipper_phone] = pick(shippers);
   const [product_category_bng, product_category_eng] = pick(goods);
   const price = whole(20, 320) * 100;
@@ -84,6 +90,11 @@ export const createTrip = (id: number, prefix: string, fields: Trip): Trip => {
   };
 };
 
+const marketplaceTrip = (id: number, fields: Trip): Trip => {
+  const trip = createTrip(id, 'M', { ...fields, trip_category: 'marketplace' });
+  return { ...trip, ...extrasOf(id, trip.trip_price) };
+};
+
 const bidding = {
   trip_type: 'bidding',
   status: 'bidding_on_going',
@@ -93,68 +104,131 @@ const express = {
   trip_type: 'express',
   status: 'on_demand_start',
   request_status: 'on_demand_start',
+  cancel_by_whom: 'NA',
 };
+const fixedPrice = { ...express, express_type: 'ScheduleFixedPrice' };
 const kinds: Trip[] = [
   bidding,
   bidding,
   { ...bidding, sub_type: 'range_price', lower_price_range: 8000, upper_price_range: 12000 },
-  { ...express, express_type: 'ScheduleFixedPrice' },
+  fixedPrice,
+  bidding,
+  { ...bidding, shipper_type: 'sme_signed', company_name: 'জননী ফুডস লিমিটেড' },
+  { ...bidding, is_credit_trip: 1 },
+  { ...express, express_type: 'all_day_price', all_day_price_option: 2 },
 ];
 
-/** The marketplace trips that wait for an owner, the newest first. */
+/** The marketplace trips that wait for an owner, the newest first. Who takes one takes it out. */
 export const openTrips = slice(() => [
   ...[1, 2, 3].map((id) =>
-    createTrip(90000 + id, 'M', {
+    marketplaceTrip(90000 + id, {
       ...express,
-      trip_category: 'marketplace',
       express_type: 'right_now',
       pick_time: timeFromNow(hour / 2),
     }),
   ),
   ...Array.from({ length: 1000 }, (_, index) =>
-    createTrip(89000 - index, 'M', { ...kinds[index % 4], trip_category: 'marketplace' }),
+    marketplaceTrip(89000 - index, kinds[index % kinds.length]),
   ),
 ]);
 
 const ownTrips = slice(() => new Map<Owner, Trip[]>());
+
+const states = ['active', 'finished', 'finished', 'cancelled'];
+const inState = (state: string) => ({
+  request_status: state,
+  status: state,
+  bid_status: state === 'cancelled' ? 'cancel' : state,
+});
 
 /** The trips that this owner has taken: under way, finished and cancelled ones. */
 export const tripsOf = (world: World, owner: Owner): Trip[] => {
   const own = ownTrips(world);
   if (!own.has(owner)) {
     const fleet = verifiedTrucksOf(world, owner);
-    const states = ['active', 'finished', 'finished', 'cancelled'];
     own.set(
       owner,
       Array.from({ length: fleet.length ? 120 : 0 }, (_, index) => {
         const state = index < 4 ? 'active' : states[1 + (index % 3)];
-        const truck = fleet[index % fleet.length];
-        return createTrip(owner.info.user_details_id * 1000 + index, 'M', {
-          ...(index % 2 ? bidding : { ...express, express_type: 'ScheduleFixedPrice' }),
-          trip_category: 'marketplace',
-          tripType: index % 2 ? 'bidding' : 'sfp',
-          bid_id: owner.info.user_details_id * 1000 + index,
-          request_status: state,
-          status: state,
-          bid_status: state === 'cancelled' ? 'cancel' : state,
+        const id = owner.info.user_details_id * 1000 + index;
+        const trip = marketplaceTrip(id, {
+          ...(index % 2 ? bidding : fixedPrice),
           pick_time: timeFromNow(state === 'active' ? index * hour : -index * day),
-          truck_id: truck.truck_id,
-          truck_no: truck.truck_no,
-          owner_price: 15000,
-          actual_rate: 14250,
-          owner_name: owner.info.name,
-          owner_phone: owner.phone,
         });
+        const truck = fleet[index % fleet.length];
+        return takenBy(owner, truck, trip, { ...inState(state), bid_id: id });
       }),
     );
   }
   return own.get(owner) as Trip[];
 };
 
-const withId = (trips: Trip[], id: unknown) =>
-  trips.filter(({ request_id }) => String(request_id) === String(id));
-const active = (trips: Trip[]) => trips.filter(({ request_status }) => request_status === 'active');
 const isExpress = ({ trip_type }: Trip) => trip_type === 'express';
+const tripTypes: Trip = { right_now: 'express', ScheduleFixedPrice: 'sfp' };
+
+/** The trip as its owner holds it from now on. */
+const takenBy = ({ info, phone }: Owner, truck: Trip, trip: Trip, fields: Trip): Trip => ({
+  owner_price: trip.trip_price,
+  actual_rate: trip.actual_price,
+  ...trip,
+  tripType: isExpress(trip) ? (tripTypes[trip.express_type] ?? 'all_day_price') : 'bidding',
+  truck_id: truck.truck_id,
+  truck_no: truck.truck_no,
+  owner_id: info.user_details_id,
+  owner_name: info.name,
+  owner_phone: phone,
+  ...fields,
+});
+
+/** Gives an open trip to the owner; undefined when somebody else was faster. */
+export const take = (world: World, owner: Owner, truck: Trip, id: unknown): Trip | undefined => {
+  const open = openTrips(world);
+  const [trip] = withId(open, id);
+  if (!trip) return undefined;
+  open.splice(open.indexOf(trip), 1);
+  const taken = takenBy(owner, truck, trip, {
+    ...inState('active'),
+    bid_id: Number(trip.request_id),
+    active_time: timeFromNow(0),
+  });
+  tripsOf(world, owner).unshift(taken);
+  return taken;
+};
+
+/** Ends a trip under way; one that has ended already is told of. */
+export const end = (trips: Trip[], bidId: unknown, state: 'finished' | 'cancelled') => {
+  const trip = trips.find(({ bid_id }) => String(bid_id) === String(bidId));
+  if (!trip) return { qv_status: 1001, message: 'No such trip' };
+  if (trip.request_status !== 'active') {
+    const message =
+      trip.request_status === 'finished' ? 'ট্রিপটি আগেই সম্পন্ন হয়েছে' : 'ট্রিপটি আগেই বাতিল হয়েছে';
+    return { qv_status: 2010, message, trip_status: trip.request_status };
+  }
+  Object.assign(trip, inState(state));
+  return { qv_status: 1000 };
+};
+
+export const withId = (trips: Trip[], id: unknown) =>
+  trips.filter(({ request_id }) => String(request_id) === String(id));
+const inStates = (trips: Trip[], ...wanted: string[]) =>
+  trips.filter(({ request_status }) => wanted.includes(request_status));
+const active = (trips: Trip[]) => inStates(trips, 'active');
+
+/** Whichever trip of the marketplace this is, as this owner sees it. */
+const find = (world: World, owner: Owner, id: unknown): Trip =>
+  [...withId(openTrips(world), id), ...withId(tripsOf(world, owner), id)][0] ?? {};
+
+const history =
+  (...wanted: string[]) =>
+  ({ body, world, owner }: Call) => ({
+    qv_status: 1000,
+    data: inStates(tripsOf(world, owner), ...wanted).slice(
+      Number(body.skip),
+      Number(body.skip) + 10,
+    ),
+  });
+
+const allDayRents = ['৮ ঘণ্টা - ৮০ কিলোমিটার', '১০ ঘণ্টা - ১০০ কিলোমিটার', '১২ ঘণ্টা - ১২০ কিলোমিটার'];
 
 export const routes: Routes = {
   // The answer is the whole window that the list shows so far, not its next piece.
@@ -170,6 +244,22 @@ export const routes: Routes = {
     withId(openTrips(world), body.request_id).filter(isExpress),
   'POST appApi/ownerAllTripDetails': ({ body, world, owner }) =>
     withId(tripsOf(world, owner), body.request_id),
+  'POST appApi/tripDetail': ({ body, world, owner }) => ({
+    qv_status: 1000,
+    tripDetail: find(world, owner, body.request_id),
+  }),
+  'POST saas/mobile/historyDetails': ({ body, world, owner }) => ({
+    data: withId(tripsOf(world, owner), body.request_id),
+  }),
+
+  'POST appApi/allMultiplePickDropDetailsOfTrip': ({ body, world, owner }) =>
+    stopsOf(find(world, owner, body.requestId)),
+  'POST appApi/allAdditionalServiceDetailsOfTrip': ({ body, world, owner }) =>
+    servicesOf(find(world, owner, body.requestId)),
+  'POST appApi/getOptionDetailsOfAllDayPrice': ({ body }) => [
+    { rent_option_name_bng: allDayRents[Number(body.optionId) % allDayRents.length] },
+  ],
+
   'POST appApi/ownerOnDemandActiveTripList': ({ world, owner }) =>
     active(tripsOf(world, owner)).filter(isExpress),
   'POST saas/mobile/activeBidShowList': ({ world, owner }) => active(tripsOf(world, owner)),
@@ -181,4 +271,7 @@ export const routes: Routes = {
     const all = active(tripsOf(world, owner)).length;
     return { qv_status: 1000, trip_count: { all, marketplace: all } };
   },
+  'POST saas/mobile/shokolHistory': history('finished', 'cancelled'),
+  'POST saas/mobile/finishedHistory': history('finished'),
+  'POST saas/mobile/cancelledHistory': history('cancelled'),
 };

@@ -1,5 +1,6 @@
 import type { Routes } from '../routes.ts';
 import { slice } from '../world.ts';
+import { companies } from './corporate.ts';
 import { createTrip } from './trips.ts';
 
 /** Orders for several trucks; every tenth is already full. */
@@ -14,8 +15,7 @@ export const vendorOrders = slice(() =>
       truck_count: 5,
       remaining_trip_count: index % 10 === 9 ? 0 : 1 + (index % 5),
       price_suggestion: index % 2,
-      company_name: 'মেঘনা গ্রুপ',
-      company_common_name: 'meghna',
+      ...companies[index % companies.length],
     });
   }),
 );

@@ -13,6 +13,7 @@ import {
 } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
+import { westernDigits } from '#/foundation/bengaliDigits';
 import { textOrEmpty } from '#/foundation/i18n';
 
 const places = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
@@ -32,9 +33,6 @@ interface ConfirmationCodeInputProps {
   accessibilityLabel?: string;
   testID?: string;
 }
-
-const westernDigits = (text: string) =>
-  text.replace(/[০-৯]/g, (digit) => String(digit.charCodeAt(0) - '০'.charCodeAt(0)));
 
 /** The code after a change of the text: typed digit by digit, or found whole in a pasted message. */
 function codeFrom(text: string, before: string, length: number) {

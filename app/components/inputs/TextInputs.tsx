@@ -239,6 +239,8 @@ const styles = StyleSheet.create({
     letterSpacing: 0,
     paddingVertical: 0,
     minWidth: 0,
+    // A browser draws its own kind of ring in white as well.
+    outlineStyle: 'solid',
     outlineColor: 'transparent',
   },
   afterIcon: { flex: 266, paddingStart: 12 },

@@ -175,7 +175,7 @@ export const ModalTripBan = ({ banModalVisibility, closeBanModal, ...props }: Tr
           {props.animationSource}
         </View>
       ) : (
-        props.icon && <View style={props.iconStyle}>{props.icon}</View>
+        props.icon && <View style={[styles.icon, props.iconStyle]}>{props.icon}</View>
       )}
       {isBan || props.details ? (
         <H6
@@ -252,6 +252,7 @@ const styles = StyleSheet.create({
   tipText: { flex: 1, color: Settings.colorBlack },
 
   successTitle: { fontSize: 20, lineHeight: 27, fontWeight: '600' },
+  icon: { marginVertical: 12 },
   animation: {
     width: 220,
     height: 180,

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { StatusBar, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
 import { i18n } from '#/foundation/i18n';
 import { ButtonBorderedLarge, ButtonGPSmodal, ButtonLargeSecondary } from '../buttons/Buttons';
 import { Dislike, LikeWhite, Location, TotalLiked } from '../icons/Icons';
@@ -31,6 +31,7 @@ const OptionDialog = ({
     {!!title && <H5 textTitle={title} textStyle={[styles.optionTitle, titleStyle]} />}
     <View style={styles.options}>
       <InputChooseRadioText
+        gapbetweenbuttontext="15.69%"
         {...list}
         textStyle={[styles.option, optionStyle]}
         closemodal={onClose}
@@ -209,9 +210,8 @@ const styles = StyleSheet.create({
     gap: 12,
     width: '100%',
     minHeight: 72,
-    paddingTop: 7 + (StatusBar.currentHeight ?? 0),
+    paddingVertical: 7,
     paddingHorizontal: 12,
-    paddingBottom: 7,
   },
   bandIcon: {
     width: 30,

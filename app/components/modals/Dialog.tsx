@@ -1,29 +1,18 @@
-import type { ReactNode } from 'react';
-import {
-  KeyboardAvoidingView,
-  Modal,
-  ScrollView,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { Modal, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { textOrEmpty } from '#/foundation/i18n';
 import { PressArea } from '../buttons/PressArea';
 import { Guarded } from '../cards/Guarded';
 import { CloseWhiteIcon } from '../icons/Icons';
 import { Settings } from '../theme/Settings';
+import { useWindowEdges } from './useWindowEdges';
 
-export interface DialogProps {
-  visible?: boolean;
-  animation?: 'slide' | 'fade' | 'none';
+interface LayerProps {
   dim?: string;
   place?: 'top' | 'center' | 'bottom';
   /** of what lies around the card */
   layerStyle?: StyleProp<ViewStyle>;
   cardStyle?: StyleProp<ViewStyle>;
-  /** the back key; without it the key does nothing */
-  onBack?: () => void;
   /** a touch beside the card */
   onPressOutside?: () => void;
   /** a touch on anything but a control, the card's own texts included */
@@ -35,84 +24,115 @@ export interface DialogProps {
   /** stays in reach below content that is longer than the window */
   footer?: ReactNode;
   children?: ReactNode;
+}
+
+export interface DialogProps extends LayerProps {
+  visible?: boolean;
+  animation?: 'slide' | 'fade' | 'none';
+  /** the back key; without it the key does nothing */
+  onBack?: () => void;
   onShown?: () => void;
 }
 
-const places = { top: 'flex-start', center: 'center', bottom: 'flex-end' } as const;
-
-/** A card over the dimmed screen. It never hides itself: every way out calls back. */
-export const Dialog = ({
-  visible,
-  animation = 'slide',
+const Layer = ({
   dim = Settings.colorBlackOpacity70,
   place = 'center',
   layerStyle,
   cardStyle,
-  onBack,
   onPressOutside,
   onPressAnywhere,
   onClose,
   closesAtTouchDown,
   footer,
   children,
-  onShown,
-}: DialogProps) => {
+}: LayerProps) => {
+  const { top, bottom, keyboard, onLayout } = useWindowEdges();
   const onTouch = onPressAnywhere ?? onPressOutside;
+  const touchedAt = useRef(0);
   return (
-    <Guarded onError={(error) => console.warn('A dialog could not be drawn', error)}>
-      <Modal
-        transparent
-        visible={!!visible}
-        animationType={animation}
-        onRequestClose={() => onBack?.()}
-        onShow={onShown}
-        statusBarTranslucent
-      >
-        <KeyboardAvoidingView
-          behavior="padding"
-          style={[
-            styles.layer,
-            { backgroundColor: dim, justifyContent: places[place] },
-            layerStyle,
-          ]}
-          onStartShouldSetResponder={() => true}
-          onResponderRelease={() => onTouch?.()}
+    <View
+      accessibilityViewIsModal
+      onLayout={onLayout}
+      style={[
+        styles.layer,
+        styles[place],
+        place === 'center' && { paddingTop: top + 8, paddingBottom: bottom + 8 },
+        keyboard > 0 && { paddingBottom: keyboard },
+        { backgroundColor: dim },
+        layerStyle,
+      ]}
+      onStartShouldSetResponder={() => true}
+      onResponderGrant={({ nativeEvent }) => {
+        touchedAt.current = nativeEvent.pageY;
+      }}
+      onResponderRelease={({ nativeEvent }) => {
+        // In a browser the finger that scrolls a long text ends up here too.
+        if (Math.abs(nativeEvent.pageY - touchedAt.current) < 10) onTouch?.();
+      }}
+    >
+      {onClose && (
+        <PressArea
+          onPress={onClose}
+          atTouchDown={closesAtTouchDown}
+          accessibilityLabel={textOrEmpty('Spoken_Close')}
+          hitSlop={8}
+          style={styles.cross}
         >
-          {onClose && (
-            <PressArea
-              onPress={onClose}
-              atTouchDown={closesAtTouchDown}
-              accessibilityLabel={textOrEmpty('Spoken_Close')}
-              hitSlop={8}
-              style={styles.cross}
-            >
-              <CloseWhiteIcon width={22} height={22} />
-            </PressArea>
-          )}
-          <View
-            style={[styles.card, cardStyle]}
-            accessibilityViewIsModal
-            role="dialog"
-            onStartShouldSetResponder={() => !onPressAnywhere}
-          >
-            <ScrollView
-              style={styles.content}
-              contentContainerStyle={styles.inner}
-              keyboardShouldPersistTaps="handled"
-              bounces={false}
-            >
-              {children}
-            </ScrollView>
-            {footer}
-          </View>
-        </KeyboardAvoidingView>
-      </Modal>
-    </Guarded>
+          <CloseWhiteIcon width={22} height={22} />
+        </PressArea>
+      )}
+      <View
+        style={[
+          styles.card,
+          place === 'top' && { paddingTop: top },
+          place === 'bottom' && !keyboard && { paddingBottom: bottom },
+          cardStyle,
+        ]}
+        role="dialog"
+        onStartShouldSetResponder={() => !onPressAnywhere}
+      >
+        <ScrollView
+          style={styles.content}
+          contentContainerStyle={styles.inner}
+          keyboardShouldPersistTaps="handled"
+          bounces={false}
+        >
+          {children}
+        </ScrollView>
+        {footer}
+      </View>
+    </View>
   );
 };
 
+/** A card over the dimmed screen. It never hides itself: every way out calls back. */
+export const Dialog = ({
+  visible,
+  animation = 'slide',
+  onBack,
+  onShown,
+  ...layer
+}: DialogProps) => (
+  <Guarded onError={(error) => console.warn('A dialog could not be drawn', error)}>
+    <Modal
+      transparent
+      visible={!!visible}
+      animationType={animation}
+      onRequestClose={() => onBack?.()}
+      onShow={onShown}
+      statusBarTranslucent
+      navigationBarTranslucent
+    >
+      <Layer {...layer} />
+    </Modal>
+  </Guarded>
+);
+
 const styles = StyleSheet.create({
   layer: { flex: 1, alignItems: 'center' },
+  top: { justifyContent: 'flex-start' },
+  center: { justifyContent: 'center' },
+  bottom: { justifyContent: 'flex-end' },
   cross: {
     width: 34,
     height: 34,

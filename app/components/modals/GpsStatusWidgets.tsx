@@ -181,7 +181,7 @@ const styles = StyleSheet.create({
   distance: { alignItems: 'center' },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 4 },
   figure: { fontSize: 22, fontWeight: 'bold', color: Settings.colorBlack },
-  caption: { color: Settings.colorGreyDark },
+  caption: { flexShrink: 1, textAlign: 'center', color: Settings.colorGreyDark },
   tooltip: { end: -30, width: 200 },
   triangle: { alignSelf: 'flex-end', marginEnd: 28 },
   tooltipText: {

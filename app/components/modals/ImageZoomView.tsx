@@ -31,7 +31,7 @@ const tapReach = 10;
 const flickSpeed = 0.4;
 
 const between = (least: number, value: number, most: number) =>
-  Math.min(Math.max(value, least), most);
+  Math.max(least, Math.min(value, most));
 
 /** No gap opens on one side while the picture goes on at the other. */
 const keepInPage = ({ scale, x, y }: Look, page: Size, picture = page): Look => {
@@ -53,7 +53,8 @@ const fingersOf = ({ nativeEvent }: GestureResponderEvent, page: Size): Fingers 
   const [first, second = first] = nativeEvent.touches;
   return {
     count: nativeEvent.touches.length,
-    distance: Math.hypot(first.locationX - second.locationX, first.locationY - second.locationY),
+    distance:
+      Math.hypot(first.locationX - second.locationX, first.locationY - second.locationY) || 1,
     x: (first.locationX + second.locationX - page.width) / 2,
     y: (first.locationY + second.locationY - page.height) / 2,
   };
@@ -161,6 +162,7 @@ export const ImageZoomView = ({ imageUrls = [], index: given = 0, onChange }: Pr
     const x = fingers.x - from.x;
     const y = fingers.y - from.y;
     if (fingers.count > 1 || Math.hypot(x, y) > tapReach) touch.current.moved = true;
+    if (!touch.current.moved) return;
     if (fingers.count > 1) {
       const scale = between(1, (from.look.scale * fingers.distance) / from.distance, greatestScale);
       show(scaleAround(from.look, scale, from, fingers));

@@ -102,7 +102,10 @@ export const ModalBottomSheetGpsTruckDetails = (props: Props) => {
                 textStyle={styles.speedText}
               />
             </View>
-            <TextPrimary textTitle={i18n('speed_per_kilo')} textStyle={styles.grey} />
+            <TextPrimary
+              textTitle={i18n('speed_per_kilo')}
+              textStyle={[styles.grey, styles.caption]}
+            />
           </View>
           <TotalDistanceShow
             key={props.daysMileage}
@@ -110,7 +113,7 @@ export const ModalBottomSheetGpsTruckDetails = (props: Props) => {
             currentDistance={props.daysMileage}
             lastStopTime={props.lastMileageCalculationTime}
             currentPlan={props.packageType}
-            viewPosition={styles.figure}
+            viewPosition={styles.distance}
           />
           <View style={styles.figure}>
             <View style={styles.ignition}>
@@ -159,13 +162,15 @@ const styles = StyleSheet.create({
   dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Settings.colorWhite },
   figures: {
     flexDirection: 'row',
-    justifyContent: 'space-evenly',
+    gap: 8,
     paddingHorizontal: 10,
     // The distance's tooltip hangs over what follows.
     zIndex: 1,
   },
-  figure: { flexShrink: 1, alignItems: 'center' },
+  figure: { flex: 1, alignItems: 'center' },
+  distance: { flex: 1.4 },
   speed: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  caption: { textAlign: 'center' },
   speedText: { fontSize: 22, fontWeight: 'bold', color: Settings.colorBlack },
   ignition: { minHeight: 35, justifyContent: 'center' },
   lastUpdate: { minHeight: 52, paddingTop: 12, paddingHorizontal: 20 },

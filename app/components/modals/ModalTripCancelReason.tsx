@@ -82,6 +82,7 @@ export const ModalTripCancelReason = (props: Props) => {
           selected={selected}
           selectoption={props.selectoption}
           hideError={() => setError(null)}
+          gapbetweenbuttontext="15.69%"
           textStyle={styles.reason}
         />
       </View>

@@ -41,7 +41,7 @@ export const Notice = ({
 );
 
 const styles = StyleSheet.create({
-  content: { width: '100%', alignItems: 'center', paddingTop: 20, paddingBottom: 31 },
+  content: { width: '100%', alignItems: 'center', paddingTop: 20, paddingBottom: 23 },
   picture: { alignItems: 'center', marginBottom: 20 },
   title: {
     paddingHorizontal: 16,
@@ -51,5 +51,5 @@ const styles = StyleSheet.create({
     color: Settings.colorBlack,
   },
   text: { paddingHorizontal: 16, textAlign: 'center', color: Settings.colorBlack },
-  buttons: { width: '100%', gap: 12, paddingBottom: 20 },
+  buttons: { width: '100%', gap: 12, paddingTop: 8, paddingBottom: 20 },
 });

@@ -197,6 +197,15 @@ export const ModalBottomSheetWithInputSecondary = ({
   );
 };
 
+const partsOf = (truckNo: string) => {
+  const [selectedTruckMetroVal, selectedTruckSerialVal = '', ...digits] = truckNo.split('-');
+  // Some numbers are stored with their digits in two groups.
+  const truckNumberDigit = digits.slice(0, 2).join('');
+  return { selectedTruckMetroVal, selectedTruckSerialVal, truckNumberDigit };
+};
+const items = (list: { val: string; type: string }[]) =>
+  list.map(({ val, type }) => ({ label: type, value: val }));
+
 export const ModalBottomSheetAddTruckNo = (props: {
   modalVisibility?: boolean;
   hideModal?: () => void;
@@ -208,23 +217,22 @@ export const ModalBottomSheetAddTruckNo = (props: {
   onPressButton?: (truckNo: string) => void;
   truckNumberHaveChanged?: (changed: true) => void;
 }) => {
-  const [[metro, serial, digits], setParts] = useState(() => {
-    const [metroCode = '', serialCode = '', ...rest] = (props.truckNo ?? '').split('-');
-    // Some numbers are stored with their digits in two groups.
-    return [metroCode, serialCode, rest.slice(0, 2).join('')];
-  });
-  const change = (...parts: [string, string, string]) => {
-    setParts(parts);
+  const [number, setNumber] = useState(() => partsOf(props.truckNo ?? ''));
+  const { selectedTruckMetroVal, selectedTruckSerialVal, truckNumberDigit } = number;
+  const isButtonDisable =
+    !selectedTruckMetroVal.trim() ||
+    !selectedTruckSerialVal.trim() ||
+    getOnlyDigit(truckNumberDigit).length !== 6;
+  const change = (part: Partial<typeof number>) => {
+    setNumber({ ...number, ...part });
     props.truckNumberHaveChanged?.(true);
   };
   const add = () => {
-    const truckNo = `${metro}-${serial}-${digits}`;
+    const truckNo = `${selectedTruckMetroVal}-${selectedTruckSerialVal}-${truckNumberDigit}`;
     props.setTruckNo?.(truckNo);
     props.hideModal?.();
     props.onPressButton?.(truckNo);
   };
-  const codes = (list: { val: string; type: string }[]) =>
-    list.map(({ val, type }) => ({ label: type, value: val }));
   return (
     <ModalBottomSheetWithInputSecondary
       modalVisibility={props.modalVisibility}
@@ -232,30 +240,30 @@ export const ModalBottomSheetAddTruckNo = (props: {
       modalHeader={props.modalHeader ?? i18n('Add_Truck_No')}
       splitViewLeft={
         <InputDropdown
-          data={codes(globalState.globalMetroTypeList)}
-          value={metro}
+          data={items(globalState.globalMetroTypeList)}
+          value={selectedTruckMetroVal}
           placeholder={i18n('Metro')}
-          onChangeDropdown={({ value }) => change(value, serial, digits)}
+          onChangeDropdown={({ value }) => change({ selectedTruckMetroVal: value })}
           dropdownPosition="top"
           isFullWidthDropdownList
         />
       }
       splitViewRight={
         <InputDropdown
-          data={codes(globalState.globalTruckSerialList)}
-          value={serial}
+          data={items(globalState.globalTruckSerialList)}
+          value={selectedTruckSerialVal}
           placeholder={i18n('Serial')}
-          onChangeDropdown={({ value }) => change(metro, value, digits)}
+          onChangeDropdown={({ value }) => change({ selectedTruckSerialVal: value })}
           dropdownPosition="top"
           isFullWidthDropdownList
         />
       }
       inputLabel={i18n('Number')}
-      inputValue={digits}
+      inputValue={truckNumberDigit}
       inputMaxLength={6}
-      onChangeText={(text) => change(metro, serial, getOnlyDigit(text))}
+      onChangeText={(text) => change({ truckNumberDigit: getOnlyDigit(text) })}
       buttonTitle={props.buttonTitle ?? i18n('Add')}
-      disabled={!metro.trim() || !serial.trim() || getOnlyDigit(digits).length !== 6}
+      disabled={isButtonDisable}
       onPressButton={add}
     />
   );

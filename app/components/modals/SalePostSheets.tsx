@@ -96,6 +96,7 @@ export const ModalMyPostDelete = (props: {
   const { source } = props;
   // Kept here, since the list goes when the dialog is hidden.
   const [chosen, setChosen] = useState(props.activeOptionValue ?? -1);
+  const isDisabled = chosen < 0;
   return (
     <Dialog
       visible={props.modalVisibility}
@@ -105,7 +106,7 @@ export const ModalMyPostDelete = (props: {
         <View style={styles.buttons}>
           <ButtonFlattenPrimary
             buttonTitle={props.buttonTopTitle}
-            disabled={chosen < 0}
+            disabled={isDisabled}
             onPressButtonFlattenPrimary={props.onPressTopButton}
             buttonStyle={styles.button}
           />

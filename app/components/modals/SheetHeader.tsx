@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
-import { textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { PressArea } from '../buttons/PressArea';
 import { CloseIconGray } from '../icons/Icons';
 import { H5 } from '../typography/Typography';
@@ -29,7 +29,7 @@ export const SheetHeader = ({
       <PressArea
         onPress={onPressClose}
         style={WithInputStyle.closeIcon}
-        accessibilityLabel={textOrEmpty('Spoken_Close')}
+        accessibilityLabel={i18n('Spoken_Close')}
       >
         {closeIcon}
       </PressArea>

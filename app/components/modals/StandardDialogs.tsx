@@ -88,7 +88,14 @@ export const ModalApihiterror = ({ apihiterror, apierrortryagain }: ApiErrorProp
 
 const Loading = () => {
   return (
-    <Modal transparent visible animationType="none" onRequestClose={() => {}} statusBarTranslucent>
+    <Modal
+      transparent
+      visible
+      animationType="none"
+      onRequestClose={() => {}}
+      statusBarTranslucent
+      navigationBarTranslucent
+    >
       <View
         style={styles.loading}
         accessibilityViewIsModal

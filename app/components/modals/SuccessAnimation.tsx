@@ -20,7 +20,7 @@ export const SuccessAnimation = ({ size = 160 }: { size?: number }) => {
   return (
     <View style={{ width: size, height: size }}>
       <Animated.View style={[StyleSheet.absoluteFill, styles.ring, ring]} />
-      <Svg width={size} height={size} viewBox="0 0 100 100">
+      <Svg width={size} height={size} viewBox="0 0 100 100" style={styles.check}>
         <Circle cx={50} cy={50} r={30} fill={Settings.colorSecondary} />
         <Path
           d="m37 51 9 9 18-19"
@@ -36,5 +36,6 @@ export const SuccessAnimation = ({ size = 160 }: { size?: number }) => {
 };
 
 const styles = StyleSheet.create({
+  check: { position: 'absolute' },
   ring: { borderRadius: 1000, backgroundColor: Settings.colorSecondary },
 });

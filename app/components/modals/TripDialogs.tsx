@@ -207,7 +207,7 @@ const OneColumn = (props: ConfirmBidProps) => (
 
 const TwoColumns = (props: ConfirmBidProps) => {
   const column = (heading?: string, figure?: string, side?: TextStyle) => (
-    <View style={styles.column}>
+    <View>
       <H6 textTitle={heading} textStyle={[styles.black, styles.bold, side]} />
       <H5 textTitle={figure} textStyle={[styles.figure, styles.smallFigure, side]} />
     </View>
@@ -344,14 +344,20 @@ const styles = StyleSheet.create({
   figure: { fontWeight: 'bold', color: Settings.colorOrange },
   smallFigure: { fontSize: 28, lineHeight: 38 },
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
-  columns: { flexDirection: 'row', width: '90%', gap: 12 },
-  column: { flex: 1 },
+  columns: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    width: '90%',
+    gap: 12,
+  },
 
   conditions: { width: '100%', gap: 6, marginTop: 8, paddingHorizontal: 20 },
 
   wholeWidth: { width: '100%', marginTop: -20 },
   free: {
     marginTop: 12,
+    paddingHorizontal: 16,
     textDecorationLine: 'underline',
     textAlign: 'center',
     color: Settings.colorOrange,

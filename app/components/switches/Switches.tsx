@@ -77,7 +77,7 @@ export function SwitchPrimary({
         updateSwitchData?.(value);
       }}
       trackColor={{ true: color, false: Settings.toggleColorGray }}
-      style={[styles.primary, style]}
+      style={[styles.primary, disabled && styles.disabled, style]}
     />
   );
 }
@@ -96,4 +96,5 @@ const styles = StyleSheet.create({
   knobOn: { left: 32, backgroundColor: Settings.colorSecondary },
   small: { transform: [{ scale: 0.8 }] },
   primary: { margin: 0, padding: 0, top: 2 },
+  disabled: { opacity: 0.4 },
 });

@@ -116,8 +116,6 @@ export const ApiClient = {
     sendAndForget(generated.statusLogPostFunction('allRequestStatusChangeLog', payload)),
   postAdminPanelApiForOwnerStatusChangeLog: statusLog('insertOwnerStatusLog'),
   postAdminPanelApiForTruckStatusChangeLog: statusLog('insertTruckStatusLog'),
-  postDataForBarikoiApi: (path: string, payload: unknown) =>
-    sendAndForget(generated.firstRegistrationPostFunction(path, payload)),
   qvPostFunctionGoWithFormData: (path: string, form: FormData) =>
     generated.qvProfilePostFunction(path, form, { contentType: 'multipart/form-data' }),
   settlementLogPostFunction: (payload: unknown) =>

@@ -59,12 +59,7 @@ export const entryPoints = {
   updateFunctionSaasAdminUsingPatchMethod: row('saasAdminUrl', 'PATCH', bearer, 'payload'),
 
   mapPostFunction: row('mapApiUrl', 'POST', bearer, 'payload'),
-  firstRegistrationPostFunction: row(
-    'mapApiUrl',
-    'POST',
-    getApiHeadersWithoutLocationRawToken,
-    'payload',
-  ),
+  postDataForBarikoiApi: row('mapApiUrl', 'POST', getApiHeadersWithoutLocationRawToken, 'payload'),
   geoLocationPostFunction: row('qvGeolocationUrl', 'POST', bearer, 'payload'),
 
   gpsSubscriptionGetFunction: row('gpsSubscriptionUrl', 'GET', rawToken, 'query'),

@@ -1,5 +1,8 @@
 export default {
-  AccountBanForCancellingTrip: ['ট্রিপ বাতিল করায় একাউন্ট স্থগিত', 'Account suspended for cancelling trips'],
+  AccountBanForCancellingTrip: [
+    'ট্রিপ বাতিল করায় একাউন্ট স্থগিত',
+    'Account suspended for cancelling trips',
+  ],
   Added_Payment_Method_Count: ['টি পেমেন্ট মেথড আছে', 'payment method(s) added'],
   All_Company: ['সব কোম্পানি', 'All companies'],
   Already_Shared_Gps: ['জিপিএস শেয়ার করা আছে', 'GPS already shared'],

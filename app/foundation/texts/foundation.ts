@@ -9,7 +9,10 @@ export default {
     'Because too many trips were cancelled, your account is suspended for ',
   ],
   Account_Ban_Details2: [' দিনের জন্য স্থগিত করা হয়েছে। ', ' day(s). '],
-  Account_Ban_Details3: ['এই সময়ে নতুন ট্রিপ নিতে পারবেন না। ', 'You cannot take new trips until then. '],
+  Account_Ban_Details3: [
+    'এই সময়ে নতুন ট্রিপ নিতে পারবেন না। ',
+    'You cannot take new trips until then. ',
+  ],
   Account_Ban_Details4: ['বিস্তারিত জানতে হেল্পলাইনে কল করুন।', 'Call the helpline for details.'],
   Account_Ban_Time_1: ['প্রথম বার:', 'First time:'],
   Account_Ban_Time_2: ['দ্বিতীয় বার:', 'Second time:'],
@@ -56,7 +59,10 @@ export default {
     'You cannot share with more than 10 accounts at once',
   ],
   Duration_of_ban: ['কত দিনের জন্য স্থগিত হয়:', 'How long it lasts:'],
-  Duration_of_ban_Ans1: [' প্রথম বার একাউন্ট স্থগিত হয়', ' the first time, your account is suspended for'],
+  Duration_of_ban_Ans1: [
+    ' প্রথম বার একাউন্ট স্থগিত হয়',
+    ' the first time, your account is suspended for',
+  ],
   Duration_of_ban_Ans2: [
     'দিনের জন্য। এরপর যত বার স্থগিত হবে, সময় তত বাড়বে।',
     'day(s). Each time after that it lasts longer.',
@@ -304,10 +310,7 @@ export default {
     ' একাউন্ট যত বার স্থগিত হয়, সময় তত বাড়ে। তাই ট্রিপ বাতিল না করে নিয়মিত সম্পন্ন করুন।',
     ' each new suspension lasts longer, so finish your trips and do not cancel them.',
   ],
-  What_Factors_Can_Affect: [
-    'কী কারণে ট্রিপ পারফর্মেন্স কমে যায়?',
-    'What lowers your trip performance?',
-  ],
+  What_Factors_Can_Affect: ['কী কারণে ট্রিপ পারফর্মেন্স কমে যায়?', 'What lowers your trip performance?'],
   What_Factors_Can_Affect_Ans: [
     'ট্রিপ নেয়ার পর বাতিল করলে ট্রিপ পারফর্মেন্স কমে যায়। প্রতিটা বাতিল ট্রিপের জন্য ১ পয়েন্ট বিয়োগ হয়।',
     'Cancelling trips that you have taken. Every cancelled trip takes 1 point away.',
@@ -327,8 +330,8 @@ export default {
   ],
   What_is_Trip_Performance: ['ট্রিপ পারফর্মেন্স কী?', 'What is trip performance?'],
   What_is_Trip_Performance_Ans_1: [
-    'আপনি যে ট্রিপগুলো নিয়েছেন তার মধ্যে কতগুলো সম্পন্ন করেছেন, ট্রিপ পারফর্মেন্স তা দেখায়। প্রতি ',
-    'Trip performance shows how many of the trips you take you also finish. It is counted over every ',
+    'আপনি যত ট্রিপ নিয়েছেন তার মধ্যে কতগুলো সম্পন্ন করেছেন, তা ট্রিপ পারফর্মেন্স থেকে বোঝা যায়। প্রতি ',
+    'Trip performance shows how many of your trips you finish. It is counted over every ',
   ],
   What_is_Trip_Performance_Ans_10: ['"৪"', '"4"'],
   What_is_Trip_Performance_Ans_11: [

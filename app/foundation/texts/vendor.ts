@@ -22,7 +22,7 @@ export default {
   Amount_of_Bid: ['বিডের পরিমাণ(৳)', 'Bid amount (৳)'],
   Bid: ['বিড', 'Bid'],
   Can_Bid_with_loweest_truck: [
-    'কিন্তু কম সংখ্যক ট্রাক দিয়েও বিড করতে পারবেন',
+    'কিন্তু কম সংখ্যক ট্রাক দিয়েও বিড করতে পারবেন',
     'But you can also bid with fewer trucks',
   ],
   Change_Truck: ['ট্রাক পরিবর্তন করুন', 'Change truck'],
@@ -31,8 +31,8 @@ export default {
   Customer_Accept_Your_Bid: ['আপনার বিডটি কাস্টমার গ্রহন করেছে!', 'The customer has accepted your bid!'],
   Driver_Is_Already_Saved: ['এই ড্রাইভার বর্তমানে সেভ করা আছে', 'This driver is already saved'],
   Driver_Is_Saved: ['ড্রাইভার সেভ আছে', 'Driver saved'],
-  Driver_Not_Found: ['ড্রাইভার খুঁজে পাওয়া যায়নি!', 'Driver not found!'],
-  driver_updated: ['ড্রাইভার আপডেট হয়েছে', 'Driver updated'],
+  Driver_Not_Found: ['ড্রাইভার খুঁজে পাওয়া যায়নি!', 'Driver not found!'],
+  driver_updated: ['ড্রাইভার আপডেট হয়েছে', 'Driver updated'],
   Edit_Driver: ['ড্রাইভার এডিট করুন', 'Edit driver'],
   Find_with_mobile_or_name: ['মোবাইল অথবা নাম লিখে খুঁজুন', 'Search by mobile or name'],
   Find_with_truck_number: ['ট্রাকের নাম্বার লিখে খুঁজুন', 'Search by truck number'],
@@ -46,15 +46,15 @@ export default {
   Name_Of_Driver: ['ড্রাইভারের নাম', "Driver's name"],
   Need_Truck: ['ট্রাক প্রয়োজন', 'Need Truck'],
   No_known_driver_details: [
-    'আপনার পরিচিত ড্রাইভার যোগ করা নেই। ড্রাইভার যোগ থাকলে পরবর্তীতে ট্রিপ একটিভের সময় সিলেক্ট করতে পারবেন।',
+    'আপনার পরিচিত ড্রাইভার যোগ করা নেই। ড্রাইভার যোগ থাকলে পরবর্তীতে ট্রিপ একটিভের সময় সিলেক্ট করতে পারবেন।',
     'You have not added any known driver. Once added, you can select the driver when you activate a trip.',
   ],
   No_known_truck_details: [
-    'আপনার পরিচিত ট্রাক যোগ করা নেই। ট্রাক যোগ থাকলে পরবর্তীতে ট্রিপ একটিভের সময় সিলেক্ট করতে পারবেন।',
+    'আপনার পরিচিত ট্রাক যোগ করা নেই। ট্রাক যোগ থাকলে পরবর্তীতে ট্রিপ একটিভের সময় সিলেক্ট করতে পারবেন।',
     'You have not added any known truck. Once added, you can select the truck when you activate a trip.',
   ],
   No_truck_Details: [
-    'আপনার “আমার ট্রাক” লিস্টে কোন ট্রাক যোগ করা নেই। ট্রাক যোগ থাকলে পরবর্তীতে ট্রিপ একটিভের সময় সিলেক্ট করতে পারবেন।',
+    'আপনার “আমার ট্রাক” লিস্টে কোন ট্রাক যোগ করা নেই। ট্রাক যোগ থাকলে পরবর্তীতে ট্রিপ একটিভের সময় সিলেক্ট করতে পারবেন।',
     'You have not added any truck to your “My trucks” list. Once added, you can select the truck when you activate a trip.',
   ],
   Number_Of_Truck: ['ট্রাকের সংখ্যা', 'Number of trucks'],
@@ -62,7 +62,7 @@ export default {
   S: ['টি', ' nos'],
   Sorry: ['দুঃখিত!', 'Sorry!'],
   Sorry_For_The_Update_Of_Truck_Number: [
-    'দুঃখিত! ট্রাকের সংখ্যা আপডেট হয়েছে',
+    'দুঃখিত! ট্রাকের সংখ্যা আপডেট হয়েছে',
     'Sorry! The number of trucks has been updated',
   ],
   This_Driver_Have_Been_Saved_To_Known_Driver_List: [
@@ -73,7 +73,7 @@ export default {
     'আপনার এই ট্রাকটি বর্তমানে পরিচিত ট্রাকের লিস্টে সেভ করা আছে।',
     'This truck is already saved in your list of known trucks.',
   ],
-  Total_Truck_Need: ['মোট ট্রাক প্রয়োজনঃ ', 'Total trucks needed: '],
+  Total_Truck_Need: ['মোট ট্রাক প্রয়োজনঃ ', 'Total trucks needed: '],
   Truck_add_details_text: [
     'ট্রিপ একটিভ করতে ট্রাকের তথ্য যোগ করুন',
     'Add the truck information to activate the trip',
@@ -87,13 +87,13 @@ export default {
   Truck_Driver_info: ['ট্রাক ও ড্রাইভারের তথ্য', 'Truck and driver information'],
   Truck_Is_Already_Saved: ['ট্রাকটি বর্তমানে সেভ করা আছে', 'This truck is already saved'],
   Truck_Is_Saved: ['ট্রাকটি সেভ আছে', 'Truck saved'],
-  Truck_Not_Found: ['ট্রাক খুঁজে পাওয়া যায়নি!', 'Truck not found!'],
+  Truck_Not_Found: ['ট্রাক খুঁজে পাওয়া যায়নি!', 'Truck not found!'],
   Truck_Selection: ['ট্রাক সিলেক্ট করুন', 'Select truck'],
   Truck_Tracking: ['ট্রাক ট্র্যাকিং', 'Truck tracking'],
   Update_Driver: ['ড্রাইভার আপডেট করুন', 'Update driver'],
   Will_Give_Truck: ['ট্রাক দিতে পারবেন', 'Trucks you can give'],
   You_Can_Bid_With_Less_Truck: [
-    'কিন্তু আপনি চাইলে কম সংখ্যক ট্রাক দিয়েও বিড করতে পারবেন',
+    'কিন্তু আপনি চাইলে কম সংখ্যক ট্রাক দিয়েও বিড করতে পারবেন',
     'But you can also bid with fewer trucks if you want',
   ],
 } as const;

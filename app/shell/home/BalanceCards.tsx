@@ -21,13 +21,14 @@ const ledgers = [
   },
 ] as const;
 
-/** What the owner has and owes in the company's ledger and in the transport ledger. */
+/** What the owner has and owes in the two ledgers; no amount while it is not known. */
 export const BalanceCards = memo(({ qv, transport }: { qv?: Amount; transport?: Amount }) => {
   const { run } = usePressLock(1000);
   return (
     <View style={[homeStyle.balanceViewContainer, styles.row]}>
       {ledgers.map(({ title, event, scene }) => {
-        const amount = Number(title === 'Qorvan' ? qv : transport) || 0;
+        const balance = title === 'Qorvan' ? qv : transport;
+        const amount = Number(balance) || 0;
         const ink = { color: amount ? Settings.colorWhite : Settings.colorBlackOpacity88 };
         return (
           <PressArea
@@ -44,7 +45,7 @@ export const BalanceCards = memo(({ qv, transport }: { qv?: Amount; transport?: 
             ]}
           >
             <H3
-              textTitle={`৳${getNumbersFromString(Math.abs(amount))}`}
+              textTitle={`৳${balance === undefined ? ' …' : getNumbersFromString(Math.abs(amount))}`}
               textStyle={[homeStyle.balanceCardTitle, ink]}
             />
             <H6 textTitle={i18n(title)} textStyle={[homeStyle.balanceCardSubtitle, ink]} />

@@ -52,7 +52,7 @@ export class HomeLoader extends Service {
   getCurrentProducts(
     pressed: { productType: string; url?: string | null },
     deliver: (services: ProductService[]) => void,
-    onFail: () => void,
+    onFail?: () => void,
   ) {
     return this.run<ProductService[]>({
       ...loads.getProductOrServiceList,

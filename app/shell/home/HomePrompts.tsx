@@ -36,9 +36,11 @@ const surveyButton = { backgroundColor: Settings.colorWhite, borderColor: Settin
 const surveyButtonText = { fontWeight: 'normal' as const };
 
 /** What Home has to tell and to ask, one after the other. */
-const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, ...props }: Props) => {
-  const [isNewlyVerified, setNewlyVerified] = useState(globalState.globalProfileVerifiedModalShow);
-  const [isSurveyDue, setSurveyDue] = useState(false);
+const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, trips, ...props }: Props) => {
+  const [modalProfileVerifiedVisibility, setModalProfileVerified] = useState(
+    globalState.globalProfileVerifiedModalShow,
+  );
+  const [confirmationModalVisibilty, setConfirmationModal] = useState(false);
   const [seenPhase, setSeenPhase] = useState<CrPhaseOverview>();
 
   useEffect(() => {
@@ -49,7 +51,7 @@ const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, ...props }: 
     if (!owner) return;
     void loader.getSurveyAnswers(owner.user_details_id, (answers) => {
       const isUnanswered = Array.isArray(answers) && !answers.length;
-      setSurveyDue(isUnanswered);
+      setConfirmationModal(isUnanswered);
       if (!isUnanswered) return;
       AnalyticsService.labelTwoAnalyticsFunction('Self_Track', 'closeConfirmationModal');
     });
@@ -58,13 +60,13 @@ const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, ...props }: 
   const closeProfileVerified = () => {
     FB_EVENT('Acknowledging NID verification status');
     AppEventBus.emit('updateLocationInApp', { intent: 'home' });
-    setNewlyVerified(false);
+    setModalProfileVerified(false);
   };
 
   const postServery = async (answer: 'yes' | 'no') => {
     AnalyticsService.labelTwoAnalyticsFunction(answer, 'postServery');
     // An answer that gets lost is asked for again at the next visit.
-    setSurveyDue(false);
+    setConfirmationModal(false);
     const userId = await storage.get('userid').catch(() => null);
     if (userId !== null) void loader.postSurveyAnswer(JSON.stringify(userId), answer);
   };
@@ -77,16 +79,24 @@ const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, ...props }: 
 
   const isVendor = globalState.globalUserType === 'vendor';
   const isPhaseDue = isVendor && phase.isModalShown === false && phase !== seenPhase;
-  const isSurveyShown = inFront && isSurveyDue && !isNewlyVerified;
+  // One after the other, and only while Home can be seen.
+  const due = [
+    modalProfileVerifiedVisibility,
+    confirmationModalVisibilty,
+    isPhaseDue,
+    !isVendor && trips.length > 0,
+    true,
+  ];
+  const isTurnOf = (place: number) => inFront && due.indexOf(true) === place;
   return (
     <>
       <ModalProfileVerified
-        visibility={inFront && isNewlyVerified}
-        ownerImage={ApiClient.getOwnerImage()}
+        visibility={isTurnOf(0)}
+        ownerImage={owner && ApiClient.getOwnerImage()}
         closeModal={closeProfileVerified}
       />
       <ModalBottomSheetConfirmation
-        modalPrimaryVisibility={isSurveyShown}
+        modalPrimaryVisibility={isTurnOf(1)}
         hideCloseIcon
         modalHeader={i18n('Do you drive truck')}
         modalText={i18n('Survey question')}
@@ -102,17 +112,18 @@ const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, ...props }: 
         buttonRightTextStyle={surveyButtonText}
       />
       {isVendor ? (
-        <TripPerformanceSheet visible={inFront && isPhaseDue} phase={phase} onLeave={leavePhase} />
+        <TripPerformanceSheet visible={isTurnOf(2)} phase={phase} onLeave={leavePhase} />
       ) : (
         <ReviewPrompt
-          visible={inFront && !isNewlyVerified && !isSurveyDue}
-          trips={props.trips}
+          visible={isTurnOf(3)}
+          trips={trips}
           ratings={props.ratings}
           closeReviewModal={props.closeReviewModal}
         />
       )}
       <ModalTripReview
         ref={props.modalTripReviewRef}
+        isVisible={isTurnOf(4)}
         parentCallback={props.onError}
       />
     </>

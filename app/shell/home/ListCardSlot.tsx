@@ -3,11 +3,30 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { CardSlot, CardSlotSmall } from '#/components/cards/SlotTiles';
 import { ActiveTrips, AllTrips, TruckLocation } from '#/components/icons/Icons';
 import { getProductOrServiceIcon } from '#/components/icons/productIcons';
+import { Settings } from '#/components/theme/Settings';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { ProductServiceItem } from '#/foundation/records';
+
+/** How so many products are laid out. */
+export const gridFor = (count: number, window: number) => {
+  let columns = Math.min(count, 4);
+  if (count === 1 || (count < 4 && window > 450)) columns = 3;
+  const width = (window - 0.0411 * window) / columns - 0.02861 * window;
+  return { columns, width, gap: 0.0305 * window };
+};
+type Grid = ReturnType<typeof gridFor>;
+
+const Tiles = ({ grid, children }: { grid: Grid; children: ReactNode }) => {
+  const { columns, width, gap } = grid;
+  return (
+    <View style={[styles.tiles, { gap, width: Math.ceil(columns * (width + gap) - gap) }]}>
+      {children}
+    </View>
+  );
+};
 
 const trips = [
   {
@@ -40,40 +59,37 @@ const goToDetails = ({ scene, event, label }: (typeof trips)[number]) => {
 };
 
 /** The ways to the trip board, the trips under way and the trucks on the map. */
-export const TripSlots = memo(({ activeTripCounter }: { activeTripCounter: number }) => {
-  const size = Math.round(useWindowDimensions().width * 0.1389);
+export const ListCardSlot = memo(({ activeTripCounter }: { activeTripCounter: number }) => {
+  const window = Math.round(useWindowDimensions().width);
+  const grid = gridFor(1, window);
+  const size = Math.round(window * 0.1389);
   return (
-    <View style={styles.row}>
+    <Tiles grid={grid}>
       {trips.map((trip) => (
         <CardSlot
           key={trip.scene}
           icon={<trip.Icon width={size} height={size} />}
           title={i18n(trip.title)}
+          cardWidth={grid.width}
+          containerStyle={styles.tile}
           counter={trip.scene === 'HomeActiveTrips' ? activeTripCounter : undefined}
           onPress={() => goToDetails(trip)}
         />
       ))}
-    </View>
+    </Tiles>
   );
 });
 
-/** How wide one of so many products is drawn. */
-export const productTileWidth = (count: number, window: number) => {
-  let columns = Math.min(count, 4);
-  if (count === 1 || (count < 4 && window > 450)) columns = 3;
-  return (window - 0.0411 * window) / columns - 0.02861 * window;
-};
-
-interface ProductSlotsProps {
+interface SmallProps {
   products: ProductServiceItem[];
   /** The tile takes no further press until this is done. */
   onPressProduct: (product: ProductServiceItem) => Promise<void>;
 }
 
-export const ProductSlots = memo(({ products, onPressProduct }: ProductSlotsProps): ReactNode => {
-  const window = Math.round(useWindowDimensions().width);
+/** The products and services on offer. */
+export const ListCardSlotSmall = memo(({ products, onPressProduct }: SmallProps) => {
   const [busy, setBusy] = useState<string[]>([]);
-  const width = productTileWidth(products.length, window);
+  const grid = gridFor(products.length, Math.round(useWindowDimensions().width));
 
   const press = async (product: ProductServiceItem) => {
     const { productType } = product;
@@ -83,26 +99,33 @@ export const ProductSlots = memo(({ products, onPressProduct }: ProductSlotsProp
   };
 
   return (
-    <View style={styles.row}>
+    <Tiles grid={grid}>
       {products.map((product, index) => (
         <CardSlotSmall
           key={product.productType}
           index={index}
-          icon={getProductOrServiceIcon(product, Math.round(0.5263 * width))}
+          icon={getProductOrServiceIcon(product, Math.round(0.5263 * grid.width))}
           title={product.title}
-          titleStyle={width > 170 && styles.largerTitle}
-          cardWidth={width}
+          titleStyle={grid.width > 170 && styles.largerTitle}
+          cardWidth={grid.width}
+          containerStyle={styles.tile}
           animation="slideInUp"
           delay={100 * (index + 1)}
           disableOpacity={busy.includes(product.productType)}
           onPress={() => press(product)}
         />
       ))}
-    </View>
+    </Tiles>
   );
 });
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', flexWrap: 'wrap', marginHorizontal: '2.05%' },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'center' },
+  tile: {
+    marginHorizontal: 0,
+    marginTop: 0,
+    borderWidth: 1,
+    borderColor: Settings.colorBorderGreyLight,
+  },
   largerTitle: { fontSize: 12, lineHeight: 18 },
 });

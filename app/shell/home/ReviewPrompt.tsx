@@ -1,5 +1,9 @@
 import { ModalBottomSheetRatingFeedbackAndReview } from '#/engagement/ModalBottomSheetRatingFeedbackAndReview';
-import type { RatingReviewService, ReviewQueueItem } from '#/engagement/RatingReviewService';
+import type {
+  RatingReviewService,
+  ReviewQueueItem,
+  ReviewSuggestion,
+} from '#/engagement/RatingReviewService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import {
   getDayName,
@@ -23,6 +27,29 @@ export const ReviewPrompt = ({ visible, trips, ratings, closeReviewModal }: Prop
   const pick = getQvLocationInDetails(trip, trip.pick_area_id, trip.pick_union_id, 'load');
   const drop = getQvLocationInDetails(trip, trip.drop_area_id, trip.drop_union_id, 'unload');
   const date = `${getDayName(pick_time)}${getMonthDateYearForTripDetails(pick_time)}`;
+
+  const handleCloseOrSkipAll = (kind: 'single' | 'multiple') => {
+    closeReviewModal();
+    if (kind === 'single') void ratings.cancelCurrentTripToGiveReview({ request_id });
+    else {
+      const request_ids = trips.map((one) => one.request_id);
+      void ratings.skipAllTripsToGiveReview({ request_ids });
+    }
+  };
+  const handleSubmitFeedback = (
+    rating: number,
+    review_text: string,
+    suggestions: ReviewSuggestion[],
+  ) =>
+    ratings.postRatingAndReview({
+      request_id: String(trip.request_id_with_prefix),
+      user_details_id: trip.user_details_id,
+      rating,
+      review_text,
+      platform: 'app',
+      review_suggestion_ids: suggestions.map(({ id }) => id),
+    });
+
   return (
     <ModalBottomSheetRatingFeedbackAndReview
       key={request_id}
@@ -31,24 +58,8 @@ export const ReviewPrompt = ({ visible, trips, ratings, closeReviewModal }: Prop
       location={`${pick} - ${drop}`}
       timestamp={`${date}, ${getTimeForTripDetails(pick_time)}`}
       userProfileImage={user_photo ? ApiClient.getShipperImageByUrl(user_photo) : undefined}
-      onCloseOrSkipAll={(kind) => {
-        closeReviewModal();
-        if (kind === 'single') void ratings.cancelCurrentTripToGiveReview({ request_id });
-        else {
-          const request_ids = trips.map((one) => one.request_id);
-          void ratings.skipAllTripsToGiveReview({ request_ids });
-        }
-      }}
-      onSubmit={(rating, review_text, suggestions) =>
-        void ratings.postRatingAndReview({
-          request_id: String(trip.request_id_with_prefix),
-          user_details_id: trip.user_details_id,
-          rating,
-          review_text,
-          platform: 'app',
-          review_suggestion_ids: suggestions.map(({ id }) => id),
-        })
-      }
+      onCloseOrSkipAll={handleCloseOrSkipAll}
+      onSubmit={handleSubmitFeedback}
     />
   );
 };

@@ -12,7 +12,7 @@ export const drawPhrases = (phrases: Phrase[]): ReactNode[] =>
     const style = !isPlain && { fontWeight: '600' as const, color: Settings.colorBlack };
     return (
       <Text key={place} style={[style, !isPlain && !!phrase.color && { color: phrase.color }]}>
-        {`${place ? ' ' : ''}${isPlain ? phrase : phrase.bold}`}
+        {`${place ? ' ' : ''}${(isPlain ? phrase : phrase.bold).trim()}`}
       </Text>
     );
   });

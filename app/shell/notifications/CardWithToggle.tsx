@@ -28,7 +28,7 @@ export const CardWithToggle = ({
         textTitle={cardTitleText}
         textStyle={[styles.title, cardTitleStyle, isSwitchDisabled && styles.disabled]}
       />
-      {cardSubTitleText && <H6 textTitle={cardSubTitleText} textStyle={styles.subTitle} />}
+      {!!cardSubTitleText && <H6 textTitle={cardSubTitleText} textStyle={styles.subTitle} />}
     </View>
     <SwitchPrimary
       accessibilityLabel={cardTitleText}

@@ -79,7 +79,7 @@ export class Notification extends Screen<{}, State> {
   };
 
   onPressNotificationCard = (record: InAppNotificationRecord) => {
-    if (isUnread(record)) void NotificationStore.markRead(keyOf(record)).then(this.show);
+    if (isUnread(record)) void NotificationStore.markRead(record).then(this.show);
     const list = this;
     openNotification({
       record,
@@ -99,7 +99,7 @@ export class Notification extends Screen<{}, State> {
   removeOutdated = () => {
     const { outdated } = this.state;
     this.setState({ outdated: null });
-    if (outdated) void NotificationStore.remove(keyOf(outdated)).then(this.show);
+    if (outdated) void NotificationStore.remove(outdated).then(this.show);
   };
 
   clearAllNotification = () => void NotificationStore.clear().then(this.show);
@@ -111,7 +111,7 @@ export class Notification extends Screen<{}, State> {
         <H6
           textTitle={
             unread
-              ? `${getNumbersFromString(unread)} ${i18n('Notification_Page_Unread_Notifications')}`
+              ? getNumbersFromString(unread) + i18n('Notification_Page_Unread_Notifications')
               : i18n('Notification_Page_No_Unread_Notifications')
           }
           textStyle={styles.count}

@@ -192,6 +192,6 @@ const styles = StyleSheet.create({
   },
   noticeText: { flex: 1, gap: 2 },
   warning: { color: Settings.colorRed, fontWeight: 'bold' },
-  action: { flexDirection: 'row', alignItems: 'center', minHeight: 28 },
+  action: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 28 },
   actionText: { flexShrink: 1, color: Settings.colorPrimary, fontWeight: 'bold' },
 });

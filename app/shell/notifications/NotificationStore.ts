@@ -88,10 +88,11 @@ export const NotificationStore = {
     return running.answer;
   },
   markSeen: () => change((list) => list.map((record) => ({ ...record, deviceStatus: 0 }))),
-  markRead: (key: string) =>
+  markRead: (read: InAppNotificationRecord) =>
     change((list) =>
-      list.map((record) => (keyOf(record) === key ? { ...record, status: 0 } : record)),
+      list.map((record) => (keyOf(record) === keyOf(read) ? { ...record, status: 0 } : record)),
     ),
-  remove: (key: string) => change((list) => list.filter((record) => keyOf(record) !== key)),
+  remove: (gone: InAppNotificationRecord) =>
+    change((list) => list.filter((record) => keyOf(record) !== keyOf(gone))),
   clear: () => change(() => []),
 };

@@ -1,0 +1,42 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { callCustomerCare } from '#/foundation/platformHelpers';
+
+/** Says how the number of an account is changed: by a call. */
+export const AccountNumberChange = () => (
+  <View style={commonStyle.pageView}>
+    <MenuBar
+      leftIcon={<BackIconWhite />}
+      onPress={navigation.pop}
+      title={i18n('Account_Number_Change')}
+    />
+    <ScrollView contentContainerStyle={styles.content}>
+      <InputTextOutlined
+        label="মোবাইল নাম্বার"
+        value={globalState.globalUserInformation ? globalState.globalUserInformation.phone : ''}
+        editable={false}
+      />
+      <Text style={styles.text}>
+        {i18n('To_Change_Mobile_No')}
+        <Text style={styles.helpline} accessibilityRole="link" onPress={callCustomerCare}>
+          {getNumbersFromString(globalState.globalCustomerCareNumber)}
+        </Text>
+        {i18n('Call_To')}
+      </Text>
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  content: { padding: 20 },
+  text: { marginTop: 20, fontSize: 16, lineHeight: 32, color: Settings.colorBlackOpacity87 },
+  helpline: { textDecorationLine: 'underline', color: Settings.colorPrimary },
+});

@@ -1,0 +1,54 @@
+import { waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import { restoreSession } from '#/foundation/start';
+import { clearStorage, storage } from '#/foundation/storage';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { locationServicesOn } from '#/platform/position';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { Authentication } from './Authentication';
+
+jest.mock('#/platform/position', () => ({ locationServicesOn: jest.fn(async () => true) }));
+
+const backend = useBackend();
+beforeEach(clearStorage);
+
+it('takes a signed-in owner Home, with his session, his language and his phone', async () => {
+  backend.signIn('01700000001');
+  const token = globalState.globalAccessToken;
+  await storage.set('checkUserLoggedIn', true);
+  await storage.set('appLanguage', 'eng');
+  await storage.set('userDeviceId', 'phone-of-rahim');
+  void restoreSession();
+  renderScreen(<Authentication />);
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute'));
+  expect(globalState).toMatchObject({
+    globalAccessToken: token,
+    globalUserDeviceId: 'phone-of-rahim',
+    lan: 'eng',
+    gloabllaunchapp: 1,
+  });
+});
+
+it('takes everybody else to the sign-in, in Bangla', async () => {
+  void restoreSession();
+  renderScreen(<Authentication />);
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('Login'));
+  expect(globalState.lan).toBe('bng');
+  expect(await storage.get('appLanguage')).toBe('bng');
+});
+
+it('believes only what the phone can know of its place', async () => {
+  const listen = jest.spyOn(CustomNativeModule, 'LocationCallBack').mockResolvedValue(undefined);
+  renderScreen(<Authentication />);
+  const [, onFix] = listen.mock.calls[0];
+  await onFix(23.7, 100);
+  expect(globalState.ownerlocation).toBeNull();
+  jest.mocked(locationServicesOn).mockResolvedValueOnce(false);
+  await onFix(23.7, 90.4);
+  expect(globalState.ownerlocation).toBeNull();
+  await onFix(23.7, 90.4);
+  expect(globalState.ownerlocation).toEqual({ coords: { latitude: 23.7, longitude: 90.4 } });
+  expect(globalState.locationsource).toBe('gps');
+});

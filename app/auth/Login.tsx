@@ -1,0 +1,270 @@
+import { Dimensions, ScrollView, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { ButtonSocialFacebook, ButtonSocialGoogle } from '#/components/buttons/SpecialButtons';
+import { SeperatorWithText } from '#/components/chips/Chips';
+import { Mobilelogo } from '#/components/icons/Icons';
+import { InputTextNew } from '#/components/inputs/TextInputs';
+import { H4 } from '#/components/typography/Typography';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { AuthTokenResponse } from '#/foundation/records';
+import { startNewSession } from '#/foundation/session';
+import { settings } from '#/foundation/settings';
+import { clearStorage, StorageHelper, storage } from '#/foundation/storage';
+import { runningVersionCode } from '#/foundation/versions';
+import { uniqueDeviceId } from '#/platform/device';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { requestPermission } from '#/platform/permissions';
+import { currentPosition } from '#/platform/position';
+import { signInWith } from '#/platform/socialAccount';
+import { hideSplash } from '#/platform/splash';
+import { showToast } from '#/platform/toast';
+import {
+  LoginBaseComponent,
+  type OwnAnswers,
+  type SignInState,
+  signInState,
+} from './LoginBaseComponent';
+import { LoginImage } from './LoginImage';
+import { loginMainPageStyles as styles } from './loginMainPageStyles';
+import type { SocialSignInProfile } from './SignInDeviceInformation';
+
+const report = AnalyticsService.labelTwoAnalyticsFunction;
+
+const splashTime = 1200;
+const overlayTime = 500;
+const inputLock = 2000;
+/** What remains of the window belongs to the ways in. */
+const pictureHeight = Math.round(Dimensions.get('window').height * 0.55);
+
+/** What the event "googleSignIn" brings. */
+interface GoogleAccountRecord {
+  unsuccessful?: string;
+  getUid?: string;
+  getEmail?: string;
+  getPhoneNumber?: string;
+  getPhotoUrl?: string;
+  getDisplayName?: string;
+}
+
+/** Precisely if that is possible in time, else roughly. */
+const findOwner = async () => {
+  const ways = [
+    ['gps', { highAccuracy: true, timeout: 10_000 }],
+    ['tower', { highAccuracy: false, timeout: 20_000 }],
+  ] as const;
+  for (const [source, options] of ways) {
+    globalState.ownerlocation = await currentPosition(options).catch(() => null);
+    if (!globalState.ownerlocation) continue;
+    globalState.locationsource = source;
+    return;
+  }
+};
+
+interface State extends SignInState {
+  /** the field has just been pressed and leads to the next screen */
+  loginInputPressed: boolean;
+}
+
+/** Where an owner who is signed out begins. What a former sign-in has left on the phone ends here. */
+export class Login extends LoginBaseComponent<{}, State> {
+  state: State = { ...signInState, loginInputPressed: false };
+  protected pageName = 'login';
+  protected failStage = 'failed';
+  protected answers: OwnAnswers = { failed: { delay: 0 } };
+
+  componentDidMount() {
+    this.after(splashTime, () => {
+      hideSplash();
+      void this.permissionForLocation();
+    });
+    this.listen('googleSignIn', this.onGoogleSignIn);
+    void this.endFormerSession();
+  }
+
+  private async endFormerSession() {
+    startNewSession();
+    const language = storage.get<string>('appLanguage');
+    clearStorage();
+    globalState.globalAccessToken = null;
+    globalState.globalRefreshToken = null;
+    globalState.globalUserId = null;
+    try {
+      // Nothing of another version is left; the version check would else send the owner back here.
+      await StorageHelper.storeCurrentVersion(runningVersionCode);
+      await StorageHelper.setAppLanguage((await language) ?? 'bng');
+    } catch (error) {
+      console.warn('Could not end the former session:', error);
+    }
+  }
+
+  private async permissionForLocation() {
+    const answer = await requestPermission('location').catch(() => 'denied');
+    if (answer !== 'granted') {
+      globalState.ownerlocation = null;
+      globalState.locationsource = 'null';
+      return;
+    }
+    globalState.gavelocationpermission = true;
+    void findOwner();
+    CustomNativeModule.locationOn();
+  }
+
+  private screenHeightOfMobileLogin = () => {
+    report('Mobile_number', 'screenHeightOfMobileLogin');
+    this.setState({ loginInputPressed: true });
+    navigation.push('LoginMobile');
+    this.after(inputLock, () => this.setState({ loginInputPressed: false }));
+  };
+
+  private facebookSignIn = async () => {
+    globalState.socialPlatformSelect = 'facebook';
+    report('Continue_with_Facebook', 'facebookSignIn');
+    if (!settings.facebookClientId) return this.tellThatWayIsMissing();
+    try {
+      const account = await signInWith('facebook');
+      if (!account || this.closed) return;
+      const { id, name, email, picture } = account;
+      this.change({ modalLoadingVisibility: true });
+      FB_EVENT('fb_login_successful');
+      await this.afterSuccessfulSocialLogin({
+        socialId: id,
+        socialPlatform: 'facebook',
+        email,
+        username: name,
+        photoUrl: picture,
+      });
+    } catch (error) {
+      FB_EVENT('fb_login_unsuccessful');
+      if (String(error).includes('190')) showToast('Facebook Session Expired');
+      else this.checkErrorNetOrApi(error);
+    }
+  };
+
+  /** Ends in the event "googleSignIn". */
+  private googleSignIn = () => {
+    globalState.socialPlatformSelect = 'google';
+    report('Continue_with_Google', 'googleSignIn');
+    if (!settings.googleClientId) return this.tellThatWayIsMissing();
+    this.change({ modalLoadingVisibility: true });
+    CustomNativeModule.GoogleSignInButtom();
+  };
+
+  private tellThatWayIsMissing() {
+    showToast(i18n('Social_Sign_In_Missing'), { long: true });
+  }
+
+  private onGoogleSignIn = (account?: GoogleAccountRecord | null) => {
+    if (!account?.getUid || account.unsuccessful === 'true') {
+      FB_EVENT('google_login_unsuccessful');
+      this.release();
+      return;
+    }
+    FB_EVENT('google_login_successful');
+    void this.afterSuccessfulSocialLogin({
+      socialId: account.getUid,
+      socialPlatform: 'google',
+      email: account.getEmail,
+      phoneNo: account.getPhoneNumber,
+      username: account.getDisplayName,
+      photoUrl: account.getPhotoUrl,
+    });
+  };
+
+  private async afterSuccessfulSocialLogin(profile: SocialSignInProfile) {
+    const { socialId, socialPlatform } = profile;
+    await this.ask<AuthTokenResponse>({
+      endPoint: 'getJWTWithThirdPartyVerification',
+      functionName: 'afterSuccessfulSocialLogin',
+      payload: {
+        socialId,
+        deviceId: await uniqueDeviceId(),
+        socialPlatform,
+        userType: globalState.globalUserType,
+      },
+      accept: (answer) => answer,
+      deliver: (answer) => this.followSocialAnswer(profile, answer),
+    });
+  }
+
+  private followSocialAnswer(profile: SocialSignInProfile, answer: AuthTokenResponse) {
+    const isNew = answer.firstTimeUser === true;
+    this.setGlobalLoginWith(profile.socialPlatform, isNew);
+    if (isNew) {
+      this.open('Registration', { fromVerificationPage: false, userData: profile });
+      return;
+    }
+    this.saveUserInfoInAsyncAndGlobal(answer, answer.phoneNo);
+    if (String(answer.isSocialIdOtpVerified) === '0') {
+      this.open('Verification', {
+        mobileno: answer.phoneNo,
+        fromRegistrationPage: true,
+        response: answer,
+        userDataFromLoginPage: profile,
+      });
+      return;
+    }
+    void this.sendDeviceInformation(profile, (information) => {
+      AnalyticsService.InsertAnalyticCollections(information);
+      this.storeLastNotificationTime();
+      this.goHome();
+    });
+  }
+
+  private open(scene: string, parameters: object) {
+    this.after(overlayTime, () => {
+      this.setUserIdBeforeLoggedin();
+      this.release(() => navigation.push(scene, parameters));
+    });
+  }
+
+  render() {
+    const placeHolder = i18n('Loginpage_Enter_mobile_number');
+    return (
+      <View style={styles.page}>
+        <ScrollView contentContainerStyle={styles.scroll} bounces={false}>
+          <LoginImage height={pictureHeight} />
+          <View style={[styles.block, styles.number]}>
+            <H4 textTitle={i18n('Loginpage_Your_Mobile_Number')} textStyle={styles.label} />
+            <PressArea
+              onPress={this.screenHeightOfMobileLogin}
+              disabled={this.state.loginInputPressed}
+              accessibilityLabel={placeHolder}
+            >
+              <View
+                pointerEvents="none"
+                importantForAccessibility="no-hide-descendants"
+                aria-hidden
+              >
+                <InputTextNew
+                  placeHolder={placeHolder}
+                  editable={false}
+                  hasIconInfrontOfTextInput={<Mobilelogo />}
+                  textInputBoxContainer={styles.field}
+                  textInputStyle={styles.fieldHint}
+                />
+              </View>
+            </PressArea>
+          </View>
+          <View style={styles.social}>
+            <SeperatorWithText seperatorContainerStyle={styles.or} />
+            <ButtonSocialFacebook
+              buttonStyle={styles.socialButton}
+              buttonTitle="Continue with Facebook"
+              onPressButtonSocialFacebook={this.facebookSignIn}
+            />
+            <ButtonSocialGoogle
+              buttonStyle={styles.socialButton}
+              buttonTitle="Continue with Google"
+              onPressButtonSocialGoogle={this.googleSignIn}
+            />
+          </View>
+        </ScrollView>
+        {this.renderDialogs()}
+      </View>
+    );
+  }
+}

@@ -1,0 +1,250 @@
+import { TimeZoneClock } from '#/components/icons/Icons';
+import { ModalOTPcodeError } from '#/components/modals/AccountDialogs';
+import { ModalSingleButton } from '#/components/modals/AlertDialogs';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { writeDateTime } from '#/foundation/dates';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { AuthTokenResponse } from '#/foundation/records';
+import { saveUserInfoInAsyncAndGlobal } from '#/foundation/session';
+import { askServerClock } from '#/foundation/start';
+import { StorageHelper } from '#/foundation/storage';
+import { runningVersionCode } from '#/foundation/versions';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
+import {
+  buildDeviceInformation,
+  type SignInDeviceInformation,
+  type SocialSignInProfile,
+} from './SignInDeviceInformation';
+
+export interface SignInState extends StandardState {
+  /** the back end refuses to send more codes */
+  modalOtpBannedVisibility: boolean;
+  timeZoneError: boolean;
+  /** a request is under way, and the button that sent it waits */
+  disableOpacityChange: boolean;
+}
+
+export const signInState: SignInState = {
+  ...standardDialogs,
+  modalOtpBannedVisibility: false,
+  timeZoneError: false,
+  disableOpacityChange: false,
+};
+
+interface SignInAnswer {
+  /** as it is reported */
+  reason?: string;
+  /** milliseconds before the owner is told */
+  delay?: number;
+  tell: (screen: LoginBaseComponent<any, any>, error?: unknown) => void;
+}
+
+const tellFailure: SignInAnswer['tell'] = (screen, error) => screen.checkErrorNetOrApi(error);
+
+/** What each answer that lets nobody in does, on every screen of the sign-in. */
+const signInAnswers = {
+  405: {
+    reason: 'TimeZone Error',
+    delay: 500,
+    tell: (screen) => screen.change({ timeZoneError: true }),
+  },
+  452: { reason: 'Wrong Otp', tell: (screen) => screen.showWrongCode() },
+  460: { reason: 'Account Banned', tell: () => navigation.push('AccountBanned') },
+  461: { reason: 'Account Deleted', tell: () => navigation.push('AccountDeleted') },
+  464: {
+    reason: 'Otp banned',
+    tell: (screen) => screen.change({ modalOtpBannedVisibility: true }),
+  },
+  other: { delay: 2000, tell: tellFailure },
+  failed: { delay: 2000, tell: tellFailure },
+} satisfies Record<number | string, SignInAnswer>;
+type Outcome = keyof typeof signInAnswers;
+export type OwnAnswers = Partial<Record<Outcome, Partial<SignInAnswer>>>;
+
+const outcomeOf = (status: number): Outcome =>
+  Object.hasOwn(signInAnswers, status) ? (status as Outcome) : 'other';
+
+interface Question<Answer> {
+  endPoint: string;
+  functionName: string;
+  payload: object;
+  /** whether the answer holds what is needed of it */
+  accept: (answer: Answer) => unknown;
+  deliver: (answer: Answer) => void;
+}
+
+// A phone whose clock was wrong has most likely been set right before it asks again.
+let clockWasWrong = false;
+
+const journeys = {
+  number: ['Registration journey with Mobile no.', 'Login with mobile no.'],
+  facebook: ['Registration Journey with Facebook', 'Login with Facebook (Existing user)'],
+  google: ['Registration Journey with Google', 'Login with Google (Existing user)'],
+};
+
+const keep = (writing: Promise<unknown>) => {
+  writing.catch((error) => console.warn('Could not store a sign-in value:', error));
+};
+
+/** The base of the screens that lead an owner in: what they ask, and what they say when it fails. */
+export abstract class LoginBaseComponent<
+  Props = {},
+  State extends SignInState = SignInState,
+> extends Screen<Props, State> {
+  /** in the reports */
+  protected abstract pageName: string;
+  /** the word for a failed request in the reports */
+  protected failStage = 'fail';
+  /** where this screen's answers differ from the table */
+  protected answers: OwnAnswers = {};
+
+  change(state: Partial<SignInState>, then?: () => void) {
+    if (!this.closed) this.setState(state as Pick<State, keyof State>, then);
+  }
+
+  /** Ends the wait, whatever it was for. */
+  protected release(then?: () => void) {
+    this.change({ modalLoadingVisibility: false, disableOpacityChange: false }, then);
+  }
+
+  /** Sends one request and tells the owner when it does not lead on. */
+  protected async ask<Answer>(question: Question<Answer>): Promise<void> {
+    const { endPoint, functionName, payload, accept, deliver } = question;
+    const about = { ...payload, endPoint, functionName };
+    this.callAnalytics('try', about);
+    try {
+      if (clockWasWrong) {
+        globalState.globalClientServerTimeDifference = 0;
+        await askServerClock();
+      }
+      const response = await ApiClient.authenticationPostFunction(endPoint, payload);
+      clockWasWrong = response.status === 405;
+      if (!response.ok) {
+        this.refuse(response.status, about);
+        return;
+      }
+      const answer: Answer = await response.json();
+      if (!accept(answer)) throw new Error('The answer lacks what is needed');
+      this.callAnalytics('success', about, answer);
+      if (!this.closed) deliver(answer);
+    } catch (error) {
+      this.refuse('failed', about, error);
+    }
+  }
+
+  private refuse(status: number | 'failed', about: object, error?: unknown) {
+    const outcome = status === 'failed' ? status : outcomeOf(status);
+    const { reason, delay, tell }: SignInAnswer = {
+      ...signInAnswers[outcome],
+      ...this.answers[outcome],
+    };
+    if (reason) {
+      const refusal = { statusCode: String(status), reason };
+      this.callAnalytics('', { ...about, ...refusal }, refusal);
+    } else {
+      this.callAnalytics(this.failStage, about, { error: (error as Error)?.message ?? status });
+    }
+    if (this.closed) return;
+    const end = () => this.release(() => tell(this, error));
+    if (delay) this.after(delay, end);
+    else end();
+  }
+
+  /** Only the screen that asks for a code can show that it was wrong. */
+  showWrongCode() {
+    this.checkErrorNetOrApi();
+  }
+
+  protected callAnalytics(requestType: string, details: object, response: unknown = 'NA') {
+    const { collectionName = 'login', featureName = 'login', ...fields }: any = details;
+    const record = { ...fields, pageName: this.pageName, response };
+    AnalyticsService.Analytics(collectionName, featureName, requestType || 'NA', record);
+  }
+
+  protected saveUserInfoInAsyncAndGlobal(answer: AuthTokenResponse, phone?: string) {
+    keep(StorageHelper.storeCurrentVersion(runningVersionCode));
+    saveUserInfoInAsyncAndGlobal(answer, phone);
+  }
+
+  protected setUserIdBeforeLoggedin() {
+    const id = globalState.globalUserDetailsId;
+    if (id) CustomNativeModule.setUserIdBeforeLoggedin(String(id));
+  }
+
+  /** The notifications of the last moments are new to an owner who has just come. */
+  protected storeLastNotificationTime() {
+    const time = writeDateTime(new Date(Date.now() - 20_000));
+    keep(StorageHelper.storeLastNotificationTime(time));
+  }
+
+  /** Tells the back end on which phone the owner signs in, the last step of every way in. */
+  protected async sendDeviceInformation(
+    profile: SocialSignInProfile | undefined,
+    deliver: (information: SignInDeviceInformation) => void,
+  ) {
+    const information = await buildDeviceInformation(profile);
+    keep(StorageHelper.saveDeviceInformationToSendBackend(information));
+    await this.ask<{ responseMessage?: string }[]>({
+      endPoint: 'loginInformationEntry',
+      functionName: 'sendDeviceInformation',
+      payload: information,
+      accept: (answer) => answer[0]?.responseMessage,
+      deliver: () => deliver(information),
+    });
+  }
+
+  /** From now on the application starts with Home. */
+  protected goHome() {
+    keep(StorageHelper.checkUserLoggedIn(true));
+    navigation.reset('ScreenRoute');
+  }
+
+  /** The name under which the steps of this journey are reported. */
+  protected setGlobalLoginWith(way: keyof typeof journeys, isNewUser: boolean) {
+    globalState.globalFeatureName = journeys[way][isNewUser ? 0 : 1];
+  }
+
+  protected onBackPressed = () => {
+    navigation.pop();
+    globalState.globalFeatureName = 'app launch';
+  };
+
+  /** Closes the dialog and sends nothing: what was typed stands, and the button is there. */
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+
+  private backToLoginPage = () => {
+    this.change({ modalOtpBannedVisibility: false });
+    this.after(100, () => {
+      const scene = navigation.currentScene();
+      if (scene === 'LoginMobile') navigation.pop();
+      if (scene === 'Verification' || scene === 'Registration') navigation.reset('Login');
+    });
+  };
+
+  private hideTimeZoneError = () => this.change({ timeZoneError: false });
+
+  protected renderDialogs() {
+    return (
+      <>
+        <ModalOTPcodeError
+          otperrorvisible={this.state.modalOtpBannedVisibility}
+          backtologinpage={this.backToLoginPage}
+        />
+        <ModalSingleButton
+          modalVisibility={this.state.timeZoneError}
+          modalTitle={i18n('TimeZoneError_Title')}
+          modalDescription={i18n('TimeZoneError_Details')}
+          iconSource={<TimeZoneClock />}
+          buttonTitle={i18n('TimeZoneError_Go_To_Settings')}
+          onPressModalButton={CustomNativeModule.openDateTimeSettings}
+          hideModal={this.hideTimeZoneError}
+        />
+        {this.renderStandardDialogs()}
+      </>
+    );
+  }
+}

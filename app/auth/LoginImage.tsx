@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import Svg, { Circle, Defs, G, LinearGradient, Path, Rect, Stop } from 'react-native-svg';
+import { LogoWithText } from '#/components/icons/Icons';
+
+const yellow = '#F4B400';
+const darkYellow = '#D99A00';
+const red = '#B00000';
+const green = '#188D5C';
+const blue = '#1976D2';
+const dark = '#292929';
+
+const Wheel = ({ x }: { x: number }) => (
+  <G x={x} y={330}>
+    <Circle r={23} fill={dark} />
+    <Circle r={12} fill="#D6D6D6" />
+    <Circle r={5} fill={red} />
+  </G>
+);
+
+/** One of the flowers that painters put on the side of every truck here. */
+const Flower = ({ x }: { x: number }) => (
+  <G x={x} y={253}>
+    <Path d="M0-19 19 0 0 19-19 0Z" fill={green} />
+    {[0, 60, 120, 180, 240, 300].map((angle) => (
+      <Circle key={angle} cy={-7} r={4.5} fill="#FFFFFF" transform={`rotate(${angle})`} />
+    ))}
+    <Circle r={4} fill={yellow} />
+  </G>
+);
+
+const Palm = ({ x, size }: { x: number; size: number }) => (
+  <G x={x} y={296} scale={size}>
+    <Path d="M-2 0C0-25 0-45-3-66h5C5-45 4-25 5 0Z" fill="#8A6D4B" />
+    <Path
+      d="M0-66c-14-10-26-6-32 4 10-5 20-5 32-4Zm0 0c14-10 26-6 32 4-10-5-20-5-32-4Zm0 0c-8-14-20-17-30-12 12 0 20 5 30 12Zm0 0c8-14 20-17 30-12-12 0-20 5-30 12Zm0 0c-12 0-20 8-20 18 6-8 12-13 20-18Zm0 0c12 0 20 8 20 18-6-8-12-13-20-18Z"
+      fill="#4F8F5B"
+    />
+  </G>
+);
+
+/** A loaded truck in the morning. */
+export const LoginImage = ({ height }: { height: number }) => (
+  <View style={{ height }} importantForAccessibility="no-hide-descendants" aria-hidden>
+    <Svg width="100%" height="100%" viewBox="0 0 360 400" preserveAspectRatio="xMidYMax slice">
+      <Defs>
+        <LinearGradient id="sky" x1="0" y1="0" x2="0" y2="1">
+          <Stop offset="0" stopColor="#FFFFFF" />
+          <Stop offset="1" stopColor="#FFE0AE" />
+        </LinearGradient>
+      </Defs>
+      <Rect x={-400} y={-400} width={1160} height={700} fill="url(#sky)" />
+      <Circle cx={282} cy={178} r={44} fill="#FFC861" opacity={0.35} />
+      <Circle cx={282} cy={178} r={30} fill="#FFC861" />
+      <Path d="M-400 300V262c90-14 180-26 300-12s170-22 280-8 190 4 580-10v68Z" fill="#B9D8B0" />
+      <Palm x={28} size={1.25} />
+      <Palm x={334} size={0.95} />
+      <Rect x={-400} y={292} width={1160} height={30} fill="#8DBF86" />
+      <Rect x={-400} y={318} width={1160} height={82} fill="#5B616B" />
+      <Path d="M-400 372H760" stroke="#FFFFFF" strokeWidth={5} strokeDasharray="34 22" />
+
+      <Path d="M52 312h252v14H52Z" fill={dark} />
+      <Path d="M48 196h160v116H48Z" fill={yellow} />
+      <Path d="M44 190h168v12H44ZM44 300h168v12H44Z" fill={red} />
+      <Path d="M58 214h140v78H58Z" fill={blue} />
+      <Path d="M58 214h140v78H58Z" fill="none" stroke="#FFFFFF" strokeWidth={3} />
+      <Flower x={84} />
+      <Flower x={128} />
+      <Flower x={172} />
+      <Path
+        d="M54 190c2-16 14-24 26-22 6-12 24-14 32-4 10-10 28-8 34 4 14-6 26 2 30 8 10 0 16 6 18 14Z"
+        fill="#A98352"
+      />
+      <Path
+        d="M66 190c10-14 22-16 34-10M112 190c6-16 24-18 36-8"
+        stroke="#8A6840"
+        strokeWidth={3}
+        fill="none"
+      />
+
+      <Path
+        d="M216 312V196c0-6 4-10 10-10h46c8 0 13 4 16 11l16 46c2 5 4 9 4 15v54Z"
+        fill={yellow}
+      />
+      <Path d="M212 186c20-14 56-14 74 0l-4 8h-68Z" fill={red} />
+      <Path d="M228 204h34v38h-34ZM270 204h8l14 38h-22Z" fill="#DDF1FB" />
+      <Path d="M216 256h92v8h-92Z" fill={red} />
+      <Path d="M232 270h12v4h-12Z" fill={darkYellow} />
+      <Rect x={298} y={272} width={10} height={16} rx={3} fill="#FFF6D8" />
+      <Path d="M286 304h28v12h-28Z" fill="#D6D6D6" />
+      <Wheel x={92} />
+      <Wheel x={148} />
+      <Wheel x={262} />
+    </Svg>
+    <LogoWithText height={35} style={styles.logo} />
+  </View>
+);
+
+const styles = StyleSheet.create({ logo: { position: 'absolute', top: 40, alignSelf: 'center' } });

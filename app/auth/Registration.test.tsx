@@ -1,0 +1,149 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { deletePictures, takePicture } from '#/platform/pictures';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { Registration } from './Registration';
+
+jest.mock('#/platform/permissions', () => ({
+  requestPermission: async () => 'granted',
+  isPermissionGranted: async () => false,
+}));
+jest.mock('#/platform/pictures', () => ({ takePicture: jest.fn(), deletePictures: jest.fn() }));
+
+const backend = useBackend();
+
+beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] }));
+afterEach(() => jest.useRealTimers());
+
+const typeName = (name: string) => fireEvent.changeText(field('Your_Name'), name);
+const field = (key: 'Your_Name' | 'Your_Mobile_Number' | 'Reference_Code') =>
+  screen.getByLabelText(i18n(key));
+const button = () => screen.getByRole('button', { name: i18n('Continue') });
+const isEnabled = () => !button().props.accessibilityState?.disabled;
+const patient = { timeout: 5000 };
+
+const afterCode = () => {
+  backend.signIn('01700000002');
+  renderScreen(<Registration fromVerificationPage mobileNo="01700000002" />);
+};
+const afterGoogle = (username: string, photoUrl?: string) =>
+  renderScreen(
+    <Registration
+      fromVerificationPage={false}
+      userData={{ socialId: 'g1', socialPlatform: 'google', username, photoUrl }}
+    />,
+  );
+
+it.each([
+  ['আলী', '01712345678', false],
+  ['    ', '01712345678', false],
+  ['রহিম', '0171234567', false],
+  ['রহিম', '11712345678', false],
+  ['রহিম', '০১৭১২-৩৪৫৬৭৮', true],
+])('lets "%s" with %s go on: %s', (name, phone, enabled) => {
+  afterGoogle('');
+  typeName(name);
+  fireEvent.changeText(field('Your_Mobile_Number'), phone);
+  expect(isEnabled()).toBe(enabled);
+});
+
+it('takes a short name from the social account, but not a single letter', () => {
+  afterGoogle('র');
+  fireEvent.changeText(field('Your_Mobile_Number'), '01712345678');
+  fireEvent.press(button());
+  expect(screen.getByText(i18n('Invalid_Name'))).toBeTruthy();
+  expect(backend.requests.some(({ key }) => key.includes('setProfile'))).toBe(false);
+});
+
+it('registers the owner of a proven number and his reference code', async () => {
+  afterCode();
+  typeName('রাশেদ');
+  fireEvent.changeText(field('Reference_Code'), 'qvabcd');
+  fireEvent.press(button());
+  await waitFor(
+    () =>
+      expect(navigation.reset).toHaveBeenCalledWith('ProfileVerification', {
+        fromPage: 'registration',
+      }),
+    patient,
+  );
+  expect(backend.sentTo('POST qv_login/setProfileForLoginWithPhoneNo')).toEqual([
+    expect.objectContaining({ username: 'রাশেদ', referredBy: 'qvabcd' }),
+  ]);
+  await waitFor(() =>
+    expect(backend.sentTo('POST qv_referral/referral/insert')).toEqual([
+      { ReferredUserDetailsId: 9002, ReferredCode: 'QVABCD', UserType: 'owner' },
+    ]),
+  );
+  await waitFor(() =>
+    expect(backend.sentTo('POST loc/api/insertUsersFirstTimeRegistered')).toHaveLength(1),
+  );
+});
+
+it('registers nobody after an error, and keeps what was typed', async () => {
+  backend.answer('POST qv_login/setProfileForLoginWithPhoneNo', { status: 500, body: {} });
+  afterCode();
+  typeName('রাশেদ');
+  fireEvent.press(button());
+  await screen.findByText(i18n('ModalApi_error_serviceoff'), {}, patient);
+  expect(field('Your_Name').props.value).toBe('রাশেদ');
+  expect(navigation.reset).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['https://pictures.test/a.png', 'png'],
+  ['https://pictures.test/a=s96-c', 'jpg'],
+])('hands on the picture %s of the social account as %s', async (photoUrl, type) => {
+  afterGoogle('রাশেদ', photoUrl);
+  fireEvent.changeText(field('Your_Mobile_Number'), '01712345678');
+  fireEvent.press(button());
+  await waitFor(
+    () =>
+      expect(navigation.replace).toHaveBeenCalledWith(
+        'Verification',
+        expect.objectContaining({ mobileno: '01712345678', fromRegistrationPage: true }),
+      ),
+    patient,
+  );
+  expect(backend.sentTo('POST upload/file/profile_picture_for_reg.php')).toEqual([
+    expect.objectContaining({ image: 'NA', image_link: photoUrl, image_file_type: type }),
+  ]);
+});
+
+it('keeps the file of a picture until it has been sent', async () => {
+  let arrive = (_: unknown) => {};
+  backend.answer(
+    'POST upload/file/profile_picture.php',
+    () =>
+      new Promise((resolve) => {
+        arrive = resolve;
+      }),
+  );
+  jest.mocked(takePicture).mockResolvedValue([
+    {
+      uri: 'file:///cut.jpg',
+      width: 500,
+      height: 500,
+      mime: 'image/jpeg',
+      size: 1,
+      fileName: 'cut.jpg',
+    },
+  ]);
+  afterCode();
+  fireEvent.press(screen.getByText(i18n('Propicupload_Add_Profile_Picture')));
+  fireEvent.press(screen.getByText(i18n('Camera')));
+  await waitFor(() => expect(takePicture).toHaveBeenCalled());
+  typeName('রাশেদ');
+  await act(async () => {});
+  fireEvent.press(button());
+  await waitFor(() =>
+    expect(backend.sentTo('POST upload/file/profile_picture.php')).toHaveLength(1),
+  );
+  screen.unmount();
+  await act(() => jest.advanceTimersByTimeAsync(100));
+  expect(deletePictures).not.toHaveBeenCalledWith(['file:///cut.jpg']);
+  arrive({});
+  await waitFor(() => expect(deletePictures).toHaveBeenCalledWith(['file:///cut.jpg']));
+});

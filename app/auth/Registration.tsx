@@ -1,0 +1,442 @@
+import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { AvatarLarge } from '#/components/avatars/Avatars';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { BackIconWhite, UploadPhoto } from '#/components/icons/Icons';
+import { InputTextNew } from '#/components/inputs/TextInputs';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { ModalCameraGalleryOpen } from '#/components/modals/ModalCameraGalleryOpen';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { isValidMobileNumber } from '#/foundation/numbers';
+import type { AuthTokenResponse, Id } from '#/foundation/records';
+import { StorageHelper, storage } from '#/foundation/storage';
+import type { Picture } from '#/platform/pictures';
+import { hideSplash } from '#/platform/splash';
+import {
+  LoginBaseComponent,
+  type OwnAnswers,
+  type SignInState,
+  signInState,
+} from './LoginBaseComponent';
+import { phoneDigits } from './phoneDigits';
+import { PickedPictures, type PictureSource } from './pickPicture';
+import type { SocialSignInProfile } from './SignInDeviceInformation';
+
+interface Props {
+  /** true after a code, false after a sign-in at Google or Facebook */
+  fromVerificationPage?: boolean;
+  /** the number that the code has proven */
+  mobileNo?: string;
+  userData?: SocialSignInProfile;
+}
+
+interface State extends SignInState {
+  nameInputTextValue: string;
+  mobileNumberInputTextValue: string;
+  referenceInputTextValue: string;
+  image?: Picture;
+  invalidName: boolean;
+  invalidMobileNumber: boolean;
+  modalPictureUploadVisibility: boolean;
+}
+
+const report = AnalyticsService.labelTwoAnalyticsFunction;
+
+const timeBeforeNextScene = 2000;
+const pictureSize = 124;
+
+const pictureTypeOf = (link: string, platform?: string) => {
+  const type = link.split('.').pop() ?? '';
+  return platform !== 'facebook' && ['jpeg', 'png'].includes(type) ? type : 'jpg';
+};
+
+interface FieldProps {
+  label: string;
+  placeHolder: string;
+  value: string;
+  onChangeText: (text: string) => void;
+  onFocus: () => void;
+  /** shown in red under the field */
+  error?: string | false;
+  isNumber?: boolean;
+  editable?: boolean;
+}
+
+const Field = ({ label, value, error, isNumber, onChangeText, onFocus, ...field }: FieldProps) => (
+  <View style={styles.field}>
+    <H5 textTitle={label} textStyle={styles.label} />
+    <InputTextNew
+      {...field}
+      textInputValue={value}
+      onChangeText={onChangeText}
+      crossIconFunction={() => onChangeText('')}
+      onFocusTextInput={onFocus}
+      hasError={!!error}
+      ShowCrossIcon={field.editable !== false}
+      inputTextkeyboardType={isNumber ? 'numeric' : 'default'}
+      textInputBoxContainer={styles.input}
+    />
+    {!!error && <H6 textTitle={error} textStyle={styles.error} />}
+  </View>
+);
+
+/** The profile of an owner who is here for the first time. */
+export class Registration extends LoginBaseComponent<Props, State> {
+  state: State = {
+    ...signInState,
+    nameInputTextValue: this.props.userData?.username ?? '',
+    mobileNumberInputTextValue: this.props.mobileNo ?? '',
+    referenceInputTextValue: '',
+    invalidName: false,
+    invalidMobileNumber: false,
+    modalPictureUploadVisibility: false,
+  };
+  protected pageName = 'Registration';
+  protected failStage = 'failed';
+  protected answers: OwnAnswers = {
+    460: { reason: 'Account banned' },
+    461: { reason: 'Account deleted' },
+    ...(this.props.fromVerificationPage && { other: { delay: 1000 }, failed: { delay: 1000 } }),
+  };
+  private pictures = new PickedPictures();
+
+  componentDidMount() {
+    this.after(1200, hideSplash);
+    report('Profile_Set', 'componentDidMount');
+  }
+  componentWillUnmount() {
+    void this.pictures.cleanUp();
+  }
+
+  private isNameGood() {
+    const name = this.state.nameInputTextValue.trim();
+    // A name that came with the account may be short, one that is typed may not.
+    return name.length > 3 || (!!name && name === this.props.userData?.username?.trim());
+  }
+
+  private onPressContinueButton = () => {
+    const { nameInputTextValue, mobileNumberInputTextValue } = this.state;
+    report('Go_Ahead', 'onPressContinueButton');
+    const invalidName = nameInputTextValue.trim().length < 2;
+    const invalidMobileNumber = !isValidMobileNumber(mobileNumberInputTextValue);
+    this.setState({ invalidName, invalidMobileNumber });
+    if (invalidName || invalidMobileNumber) return;
+    this.change({ modalLoadingVisibility: true, disableOpacityChange: true });
+    if (this.props.fromVerificationPage) this.registrationWithMobileNoFunction();
+    else this.registrationWithSocialPlatformFunction();
+  };
+
+  private reference() {
+    const code = this.state.referenceInputTextValue.trim();
+    return code.length > 2 ? code : undefined;
+  }
+
+  private profile() {
+    const { userData } = this.props;
+    return {
+      username: this.state.nameInputTextValue.trim(),
+      companyName: 'NA',
+      email: userData?.email || 'NA',
+      socialId: userData?.socialId || 'NA',
+      socialPlatform: userData?.socialPlatform || 'NA',
+      referredBy: this.reference() ?? 'NA',
+    };
+  }
+
+  /** After a code: the owner is signed in, and his number stands. */
+  private registrationWithMobileNoFunction() {
+    this.userPictureUploadFunction();
+    void this.ask<unknown>({
+      endPoint: 'setProfileForLoginWithPhoneNo',
+      functionName: 'registrationWithMobileNoFunction',
+      payload: this.profile(),
+      accept: (answer) => answer !== null,
+      deliver: () => {
+        void this.insertValidateReferralCode();
+        this.after(timeBeforeNextScene, () => {
+          StorageHelper.checkUserLoggedIn(true).catch(() => undefined);
+          void this.insertUsersFirstTimeRegistered();
+          this.release(() => navigation.reset('ProfileVerification', { fromPage: 'registration' }));
+        });
+      },
+    });
+  }
+
+  /** After Google or Facebook: the account begins here, and its number is to be proven next. */
+  private registrationWithSocialPlatformFunction() {
+    const { userData } = this.props;
+    void this.ask<AuthTokenResponse[]>({
+      endPoint: 'setProfileForLoginWithThirdPartyVerification',
+      functionName: 'registrationWithSocialPlatformFunction',
+      payload: {
+        userType: globalState.globalUserType,
+        phoneNo: this.state.mobileNumberInputTextValue,
+        ...this.profile(),
+        socialUsername: userData?.username || 'NA',
+      },
+      accept: (answer) => answer[0],
+      deliver: ([response]) => {
+        this.saveUserInfoInAsyncAndGlobal(response);
+        this.userPictureUploadFunctionForSocialLogin(response.userId ?? '');
+        this.after(timeBeforeNextScene, () => {
+          this.setUserIdBeforeLoggedin();
+          void this.insertUsersFirstTimeRegistered();
+          void this.insertValidateReferralCode();
+          this.release(() =>
+            navigation.replace('Verification', {
+              mobileno: response.phoneNo,
+              fromRegistrationPage: true,
+              response,
+              userDataFromLoginPage: userData,
+            }),
+          );
+        });
+      },
+    });
+  }
+
+  /** What the owner does not wait for: it is reported, and a failure changes nothing for him. */
+  private async sendBeside(about: object, sending: Promise<Response>): Promise<any> {
+    this.callAnalytics('try', about);
+    try {
+      const answer = await (await sending).json();
+      this.callAnalytics('success', about, answer);
+      return answer;
+    } catch (error) {
+      this.callAnalytics('failed', about, { error: (error as Error)?.message });
+    }
+  }
+
+  private userPictureUploadFunction() {
+    const { image } = this.state;
+    const endPoint = 'file/profile_picture.php';
+    if (image) this.sendPicture(endPoint, image, ApiClient.qvPostProfilePicture(endPoint, image));
+  }
+
+  private userPictureUploadFunctionForSocialLogin(userId: Id) {
+    const { image = null } = this.state;
+    const { userData } = this.props;
+    const link = image ? undefined : userData?.photoUrl;
+    if (!image && !link) return;
+    const endPoint = 'file/profile_picture_for_reg.php';
+    const sending = ApiClient.postProfilePictureForSocialLoginFunction(
+      endPoint,
+      image,
+      userId,
+      link ?? 'NA',
+      link ? pictureTypeOf(link, userData?.socialPlatform) : 'NA',
+    );
+    this.sendPicture(endPoint, image ?? link, sending);
+  }
+
+  private sendPicture(endPoint: string, image: unknown, sending: Promise<Response>) {
+    const functionName = 'userPictureUploadFunction';
+    const about = { image, endPoint, functionName, featureName: 'uploadProfilePicture' };
+    void this.pictures.during(this.sendBeside(about, sending));
+  }
+
+  private async insertValidateReferralCode() {
+    const ReferralId = this.reference()?.toUpperCase() ?? 'N/A';
+    const phone = this.state.mobileNumberInputTextValue;
+    const answer = await this.sendReferral('insertValidateReferralCode', '/referral/checkNewUser', {
+      phone,
+      ReferralId,
+    });
+    if (!answer || String(answer.is_code_valid) === '0') return;
+    await this.sendReferral('insertReferralCode', '/referral/insert', {
+      ReferredUserDetailsId: await this.userDetailsId(),
+      ReferredCode: ReferralId,
+      UserType: 'owner',
+    });
+  }
+
+  private sendReferral(functionName: string, endPoint: string, payload: object) {
+    const featureName = functionName.replace('insertValidate', 'validate');
+    const about = { ...payload, endPoint, functionName, featureName };
+    return this.sendBeside(about, ApiClient.referralGetFunction(endPoint, payload));
+  }
+
+  private async insertUsersFirstTimeRegistered() {
+    const { latitude = 0, longitude = 0 } = globalState.ownerlocation?.coords ?? {};
+    const endPoint = 'insertUsersFirstTimeRegistered';
+    const payload = { latitude, longitude, user_details_id: await this.userDetailsId() };
+    await this.sendBeside(
+      { ...payload, endPoint, functionName: endPoint },
+      ApiClient.postDataForBarikoiApi(endPoint, payload),
+    );
+  }
+
+  private async userDetailsId() {
+    return Number.parseInt(String(await storage.get('userid').catch(() => null)), 10);
+  }
+
+  private pick = async (source: PictureSource) => {
+    this.setState({ modalPictureUploadVisibility: false });
+    const image = await this.pictures.pickPicture(source, 'profile');
+    if (image && !this.closed) this.setState({ image });
+  };
+  private uploadPictureWithCamera = () => {
+    report('Camera_Option', 'uploadPictureWithCamera');
+    void this.pick('camera');
+  };
+  private uploadPictureWithGallery = () => {
+    report('Gallery_Option', 'uploadPictureWithGallery');
+    void this.pick('gallery');
+  };
+  private onPressButtonCircle = () => {
+    report('Image_Upload', 'onPressButtonCircle');
+    this.setState({ modalPictureUploadVisibility: true });
+  };
+  private hideModalUploadImage = () => this.setState({ modalPictureUploadVisibility: false });
+
+  private renderPicture() {
+    const uri = this.state.image?.uri || this.props.userData?.photoUrl;
+    return (
+      <PressArea onPress={this.onPressButtonCircle} style={styles.picture}>
+        <View style={styles.circle}>
+          <AvatarLarge
+            key={uri}
+            iconSource={uri}
+            fromuri
+            iconsize={pictureSize}
+            fromRegistrationPage={!uri}
+          />
+          <UploadPhoto style={styles.camera} />
+        </View>
+        <H6 textTitle={i18n('Propicupload_Add_Profile_Picture')} textStyle={styles.caption} />
+      </PressArea>
+    );
+  }
+
+  private renderConsent() {
+    const link = (
+      text: string,
+      event: 'Privacy_Policy_Option' | 'Privacy_Terms_Option',
+      functionName: string,
+      scene: string,
+    ) => (
+      <Text
+        style={styles.link}
+        accessibilityRole="link"
+        onPress={() => {
+          report(event, functionName);
+          navigation.push(scene);
+        }}
+      >
+        {text}
+      </Text>
+    );
+    return (
+      <Text style={styles.consent}>
+        {i18n('Privacy_Policy_Left_Text')}{' '}
+        {link(i18n('Terms'), 'Privacy_Policy_Option', 'onPressConditions', 'TermsAndConditions')}{' '}
+        {i18n('And')}{' '}
+        {link(
+          i18n('Privacy_Policy'),
+          'Privacy_Terms_Option',
+          'onPressPrivacyPolicy',
+          'PrivacyPolicy',
+        )}{' '}
+        {i18n('Privacy_Policy_Right_Text')}
+      </Text>
+    );
+  }
+
+  render() {
+    const { nameInputTextValue: name, mobileNumberInputTextValue: phone } = this.state;
+    const { invalidName, invalidMobileNumber, disableOpacityChange } = this.state;
+    return (
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.onBackPressed}
+          title={i18n('Set_Profile')}
+        />
+        <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+          {this.renderPicture()}
+          <Field
+            label={i18n('Name')}
+            placeHolder={i18n('Your_Name')}
+            value={name}
+            onChangeText={(text) => this.setState({ nameInputTextValue: text, invalidName: false })}
+            onFocus={() => report('Name_Entry', 'onFocusInputText')}
+            error={invalidName && i18n('Invalid_Name')}
+          />
+          <Field
+            label={i18n('Mobile_Number')}
+            placeHolder={i18n('Your_Mobile_Number')}
+            value={phone}
+            onChangeText={(text) =>
+              this.setState({
+                mobileNumberInputTextValue: phoneDigits(text),
+                invalidMobileNumber: false,
+              })
+            }
+            onFocus={() => report('Mobile_No_Entry', 'onFocusInputText')}
+            error={invalidMobileNumber && i18n('Invalid_Mobile_Number')}
+            isNumber
+            editable={!this.props.mobileNo}
+          />
+          <Field
+            label={`${i18n('Reference')} (${i18n('If_Any')}) `}
+            placeHolder={i18n('Reference_Code')}
+            value={this.state.referenceInputTextValue}
+            onChangeText={(text) => this.setState({ referenceInputTextValue: text })}
+            onFocus={() => report('Reference_Code', 'onFocusInputText')}
+          />
+        </ScrollView>
+        <View style={styles.bottom}>
+          <ButtonLargePrimary
+            buttonTitle={i18n('Continue')}
+            onPressIn={this.onPressContinueButton}
+            disabled={!this.isNameGood() || !isValidMobileNumber(phone)}
+            disableOpacityChange={disableOpacityChange}
+          />
+          {this.renderConsent()}
+        </View>
+        {this.renderDialogs()}
+        <ModalCameraGalleryOpen
+          modalCameraGalleryVisibility={this.state.modalPictureUploadVisibility}
+          hideModal={this.hideModalUploadImage}
+          pickSingle={this.uploadPictureWithGallery}
+          pickSingleWithCamera={this.uploadPictureWithCamera}
+          callAnalyticsOnPress={() => report('Cancel', 'hideModalUploadImage')}
+        />
+      </KeyboardAvoidingView>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Settings.colorWhite },
+  form: { paddingHorizontal: 20, paddingTop: 20, paddingBottom: 12 },
+  picture: { alignSelf: 'center', alignItems: 'center', marginBottom: 12 },
+  circle: {
+    width: pictureSize,
+    height: pictureSize,
+    borderRadius: pictureSize / 2,
+    backgroundColor: Settings.colorGrayLightest,
+  },
+  camera: { position: 'absolute', right: 4, bottom: 4 },
+  caption: { marginTop: 8, color: Settings.colorBlackOpacity64 },
+  field: { marginTop: 12 },
+  label: { marginBottom: 6, color: Settings.colorBlackOpacity87 },
+  input: { width: '100%', borderRadius: 4 },
+  error: { marginTop: 4, color: Settings.colorDanger },
+  bottom: { paddingTop: 12, paddingBottom: 8 },
+  consent: {
+    paddingHorizontal: 20,
+    paddingVertical: 8,
+    textAlign: 'center',
+    fontSize: 12,
+    lineHeight: 22,
+    color: Settings.colorBlackOpacity64,
+  },
+  link: { color: Settings.colorPrimary },
+});

@@ -1,0 +1,99 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { clearStorage, storage } from '#/foundation/storage';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { Verification } from './Verification';
+
+const backend = useBackend();
+const check = 'POST qv_login/getJWTThroughOTPVerification';
+
+beforeEach(() => {
+  clearStorage();
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+});
+afterEach(() => jest.useRealTimers());
+
+const open = async (mobileno: string) => {
+  const answer = await ApiClient.authenticationPostFunction('loginWithPhoneNo', {
+    phoneNo: mobileno,
+  });
+  const [response] = await answer.json();
+  renderScreen(<Verification mobileno={mobileno} response={response} />);
+};
+const field = () => screen.getByLabelText(textOrEmpty('Spoken_Code'));
+const type = (code: string) => fireEvent.changeText(field(), code);
+const pressOn = () => fireEvent.press(screen.getByLabelText(i18n('Next')));
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const wrongCode = () => i18n('OTPpage_Verification_code_not_correct');
+const resendLink = () => screen.getByText(i18n('OTPpage_Resend_code').trim());
+
+it('takes a known owner Home, where the next start begins too', async () => {
+  await open('01700000001');
+  type(backend.outbox[0].code);
+  await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+  expect(await storage.get('checkUserLoggedIn')).toBe(true);
+  expect(await storage.get('saveDeviceInformationParameter')).toMatchObject({ status: 'alive' });
+});
+
+it('has a new owner register first', async () => {
+  await open('01799999999');
+  type(backend.outbox[0].code);
+  await waitFor(() =>
+    expect(navigation.replace).toHaveBeenCalledWith(
+      'Registration',
+      expect.objectContaining({ mobileNo: '01799999999', fromVerificationPage: true }),
+    ),
+  );
+  expect(await storage.get('checkUserLoggedIn')).toBeNull();
+});
+
+it('says that a code was wrong and leaves it there', async () => {
+  await open('01700000001');
+  type('0000');
+  expect(await screen.findByText(wrongCode())).toBeTruthy();
+  expect(field().props.value).toBe('0000');
+  fireEvent(field(), 'focus');
+  expect(screen.queryByText(wrongCode())).toBeNull();
+});
+
+it('goes on after a failure without the code, which has served already', async () => {
+  backend.answer('POST qv_login/loginInformationEntry', { status: 500 });
+  await open('01700000001');
+  type(backend.outbox[0].code);
+  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  backend.answer('POST qv_login/loginInformationEntry', { body: [{ responseMessage: 'Saved' }] });
+  pressOn();
+  await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+  expect(backend.sentTo(check)).toHaveLength(1);
+});
+
+it('sends another code after half a minute, and takes that one', async () => {
+  await open('01700000001');
+  await pass(29_000);
+  fireEvent.press(screen.getByText(/কোড ১ /));
+  await pass(1_000);
+  fireEvent.press(resendLink());
+  await waitFor(() => expect(backend.outbox).toHaveLength(2));
+  type(backend.outbox[0].code);
+  await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+});
+
+it.each([
+  [460, () => expect(navigation.push).toHaveBeenCalledWith('AccountBanned')],
+  [464, () => screen.getByText(i18n('ModalOTPcodeError_Not_Getting_Verification_Code'))],
+  [500, () => screen.getByText(i18n('ModalApi_error_serviceoff'))],
+])(
+  'tells the owner why no other code comes after %i, and keeps what he typed',
+  async (status, seen) => {
+    await open('01700000001');
+    type('12');
+    backend.answer('POST qv_login/loginWithPhoneNo', { status });
+    await pass(30_000);
+    fireEvent.press(resendLink());
+    await waitFor(seen);
+    expect(field().props.value).toBe('12');
+  },
+);

@@ -1,0 +1,127 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { Modal } from 'react-native';
+import {
+  ModalBottomSheetConfirmation,
+  ModalBottomSheetConfirmationWithIcon,
+} from './ConfirmationSheets';
+import { ModalBottomSheetSpyVoice, ModalGpsFeatureInfo } from './FeatureSheets';
+import { ModalBottomSheetGpsTruckDetails } from './ModalBottomSheetGpsTruckDetails';
+
+// One clock for all tests: the buttons remember the second of the last press.
+beforeAll(() => jest.useFakeTimers());
+afterAll(() => jest.useRealTimers());
+
+const pressBack = () => fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+const touchBackdrop = () => {
+  const [layer] = screen
+    .UNSAFE_getByType(Modal)
+    .findAll(
+      ({ props }: { props: Record<string, unknown> }) => props.onResponderRelease && props.onLayout,
+    );
+  act(() => layer.props.onResponderRelease());
+};
+
+const close = jest.fn();
+
+test.each<[string, draw: () => ReactElement, backdrop: number, backKey: number]>([
+  [
+    'a question that may be left open',
+    () => <ModalBottomSheetConfirmation modalPrimaryVisibility hideModalPrimary={close} />,
+    1,
+    1,
+  ],
+  [
+    'a question that wants an answer',
+    () => <ModalBottomSheetConfirmation modalPrimaryVisibility />,
+    0,
+    0,
+  ],
+  [
+    'a sheet with its own way out alone',
+    () => <ModalBottomSheetSpyVoice modalPrimaryVisibility hideModalPrimary={close} />,
+    0,
+    0,
+  ],
+  [
+    'the same sheet with leave to close',
+    () => (
+      <ModalBottomSheetSpyVoice modalPrimaryVisibility closeIcon={1} hideModalPrimary={close} />
+    ),
+    1,
+    1,
+  ],
+  [
+    'the details of a truck',
+    () => (
+      <ModalBottomSheetGpsTruckDetails modalGpsTruckDetailsVisibility onPressCloseIcon={close} />
+    ),
+    1,
+    0,
+  ],
+])('%s: the backdrop and the back key', (_, draw, byBackdrop, byBackKey) => {
+  render(draw());
+  close.mockClear();
+  touchBackdrop();
+  expect(close).toHaveBeenCalledTimes(byBackdrop);
+  close.mockClear();
+  pressBack();
+  expect(close).toHaveBeenCalledTimes(byBackKey);
+});
+
+test('a sheet that slides out takes no more presses, and is gone in the end', () => {
+  const sheet = (visible: boolean) => (
+    <ModalBottomSheetConfirmation
+      modalPrimaryVisibility={visible}
+      hideModalPrimary={close}
+      modalHeader="Question"
+    />
+  );
+  close.mockClear();
+  render(sheet(true));
+  act(() => jest.advanceTimersByTime(100));
+  screen.rerender(sheet(false));
+  pressBack();
+  touchBackdrop();
+  expect(close).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(1000));
+  expect(screen.queryByText('Question')).toBeNull();
+});
+
+test.each([
+  ModalBottomSheetConfirmation,
+  ModalBottomSheetConfirmationWithIcon,
+  ModalBottomSheetSpyVoice,
+  ModalGpsFeatureInfo,
+])('%p locks each button of a pair for itself, also while it is hidden', (Sheet) => {
+  const left = jest.fn();
+  const right = jest.fn();
+  const sheet = (visible: boolean) => (
+    <Sheet
+      modalPrimaryVisibility={visible}
+      doubleButton
+      leftButtonText="left"
+      rightButtonText="right"
+      onPressLeftButton={left}
+      onPressRightButton={right}
+    />
+  );
+  const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
+  const counts = () => [left, right].map(({ mock }) => mock.calls.length);
+  render(sheet(true));
+  wait(2000);
+
+  fireEvent.press(screen.getByText('left'));
+  screen.rerender(sheet(false));
+  wait(1500);
+  screen.rerender(sheet(true));
+  wait(1500);
+  fireEvent.press(screen.getByText('left'));
+  fireEvent.press(screen.getByText('right'));
+  expect(counts()).toEqual([1, 1]);
+  wait(2100);
+  fireEvent.press(screen.getByText('left'));
+  wait(2100);
+  fireEvent.press(screen.getByText('right'));
+  expect(counts()).toEqual([2, 1]);
+});

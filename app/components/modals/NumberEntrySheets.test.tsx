@@ -1,0 +1,65 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { i18n } from '#/foundation/i18n';
+import { ModalBottomSheetAddContactNo, ModalBottomSheetAddTruckNo } from './NumberEntrySheets';
+
+test.each([
+  ['01712-34 5678', '01712345678'],
+  ['0171234567', null],
+  ['02712345678', null],
+  ['', null],
+])('the contact number "%s" hands over %s', (typed, handedOver) => {
+  const submit = jest.fn();
+  render(<ModalBottomSheetAddContactNo modalVisibility onMobileNumberSubmit={submit} />);
+  const field = screen.getByLabelText(i18n('Mobile_Number'));
+  fireEvent.changeText(field, typed);
+  fireEvent.press(screen.getByText(i18n('Add_Number')));
+
+  expect(submit.mock.calls).toEqual(handedOver ? [[handedOver]] : []);
+  expect(screen.queryByText(i18n('Enter_Correct_Number')) !== null).toBe(!handedOver);
+  fireEvent.changeText(field, '0');
+  expect(screen.queryByText(i18n('Enter_Correct_Number'))).toBeNull();
+});
+
+const addTruck = (truckNo?: string) => {
+  const calls: unknown[][] = [];
+  const note = (name: string) => (value?: unknown) => calls.push([name, value]);
+  render(
+    <ModalBottomSheetAddTruckNo
+      modalVisibility
+      truckNo={truckNo}
+      setTruckNo={note('setTruckNo')}
+      hideModal={note('hideModal')}
+      onPressButton={note('onPressButton')}
+      truckNumberHaveChanged={note('changed')}
+    />,
+  );
+  const add = () => fireEvent.press(screen.getByText(i18n('Add')));
+  const type = (digits: string) =>
+    fireEvent.changeText(screen.getByLabelText(i18n('Number')), digits);
+  return { calls, add, type };
+};
+
+test.each(['dm-ta-123456', 'dm-ta-12-3456'])('the stored number %s comes back whole', (truckNo) => {
+  const { calls, add } = addTruck(truckNo);
+  add();
+  expect(calls).toEqual([
+    ['setTruckNo', 'dm-ta-123456'],
+    ['hideModal', undefined],
+    ['onPressButton', 'dm-ta-123456'],
+  ]);
+});
+
+test('a truck number wants both codes and six digits', () => {
+  const { calls, add, type } = addTruck('dm-ta');
+  type('12345');
+  add();
+  type('');
+  add();
+  expect(calls).toEqual([
+    ['changed', true],
+    ['changed', true],
+  ]);
+  type('12-34 56');
+  add();
+  expect(calls).toContainEqual(['setTruckNo', 'dm-ta-123456']);
+});

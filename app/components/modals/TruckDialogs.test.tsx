@@ -1,0 +1,75 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { ModalTruckDocumentNotSubmitted, ModalTruckInformationUpdated } from './TruckDialogs';
+
+const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
+const popTo = jest.spyOn(navigation, 'popTo').mockImplementation(() => {});
+const refresh = jest.spyOn(navigation, 'refresh').mockImplementation(() => {});
+const routes = jest.spyOn(navigation, 'routes');
+const reload = jest.fn();
+const hideModal = jest.fn();
+beforeEach(() => jest.clearAllMocks());
+
+const way = () => [
+  ...popTo.mock.calls.map(([scene]) => `back to ${scene}`),
+  ...push.mock.calls.map(([scene, params]) => `new ${scene} ${params?.frommodal}`),
+  ...reload.mock.calls.map(() => 'reload'),
+];
+
+const back = 'back to TruckListAll';
+
+test.each<
+  [
+    flags: { frommodal?: any; hasDoc?: string; truckaddref?: string },
+    listBelow: boolean,
+    button: string[],
+    cross: string[],
+  ]
+>([
+  [{}, true, [], [back]],
+  [{ hasDoc: 'false' }, true, [back, 'reload'], [back]],
+  [{ hasDoc: 'false', truckaddref: 'true' }, true, [back, 'reload'], [back]],
+  [
+    { hasDoc: 'false', truckaddref: 'false', frommodal: 'true' },
+    false,
+    ['new TruckListAll true'],
+    ['new TruckListAll true'],
+  ],
+  // begun on a campaign or on the tracker's dashboard
+  [
+    { hasDoc: 'false', truckaddref: 'true' },
+    false,
+    ['new TruckListAll undefined'],
+    ['new TruckListAll undefined'],
+  ],
+  [{ frommodal: true }, true, [], [back]],
+])('missing documents, %j, list below: %s', (flags, listBelow, button, cross) => {
+  routes.mockReturnValue(listBelow ? [{ key: '1', name: 'TruckListAll' }] : []);
+  const dialog = (
+    <ModalTruckDocumentNotSubmitted
+      truckdocsnotubmit
+      hideModal={hideModal}
+      refreshiftruckadd={reload}
+      {...flags}
+    />
+  );
+  render(dialog);
+  fireEvent.press(screen.getByText(i18n('ModalDocumentNotSubmitted_Alright')));
+  expect(way()).toEqual(button);
+  jest.clearAllMocks();
+  fireEvent.press(screen.getByLabelText(textOrEmpty('Spoken_Close')));
+  expect(way()).toEqual(cross);
+  expect(hideModal).toHaveBeenCalled();
+});
+
+test('an updated truck closes its dialog, also when no list waits to be loaded again', () => {
+  render(
+    <ModalTruckInformationUpdated truckupdated hideModal={hideModal} globalrefreshedit={null} />,
+  );
+  fireEvent.press(screen.getByText(i18n('ModalTruckInformationUpdated_Ok')));
+  expect(globalState.globalFromTruckEditInfo).toBe(true);
+  expect(refresh).toHaveBeenCalledWith({ refreshTime: expect.any(Number) });
+  expect(hideModal).toHaveBeenCalledTimes(1);
+});

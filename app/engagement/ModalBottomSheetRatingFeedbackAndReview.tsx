@@ -1,0 +1,278 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AvatarLarge } from '#/components/avatars/Avatars';
+import { BadgeWithIcon } from '#/components/badges/Badges';
+import { ButtonLargePrimary, ButtonMediumTertiary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Chips } from '#/components/chips/Chips';
+import { makeIcon } from '#/components/icons/Icon';
+import { ArrowRightWhite, CloseWhiteIcon } from '#/components/icons/Icons';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { BottomSheet } from '#/components/modals/BottomSheet';
+import { Notice } from '#/components/modals/Notice';
+import { ConnectivityBanner, ToastMessage } from '#/components/notices/Notices';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { isInternetReachable } from '#/platform/network';
+import {
+  RatingReviewService,
+  type ReviewSuggestion,
+  type ReviewSuggestionGroup,
+} from './RatingReviewService';
+
+type CloseType = 'single' | 'multiple';
+
+interface Props {
+  isVisible?: boolean;
+  showSkipAllButton?: boolean;
+  /** "single": no answer for this trip; "multiple": for none of those that wait */
+  onCloseOrSkipAll: (closeType: CloseType) => void;
+  /** The sheet takes no second answer until this is done. */
+  onSubmit: (
+    rating: number,
+    reviewText: string,
+    suggestions: ReviewSuggestion[],
+  ) => void | Promise<void>;
+  userProfileImage?: string;
+  location?: string;
+  timestamp?: string;
+  toastVisibility?: boolean;
+  toastText?: string;
+}
+
+const longestReview = 500;
+
+const FullStar = makeIcon([40, ['star', Settings.colorDarkMustardYellow]]);
+const EmptyStar = makeIcon([40, ['star', Settings.colorBorderGrey]]);
+
+/** What the owner may say to each number of stars; nothing until the answer is there. */
+const useSuggestions = () => {
+  const [groups, setGroups] = useState<Record<number, ReviewSuggestionGroup | undefined>>({});
+  useEffect(() => {
+    const screen = {
+      closed: false,
+      responseOfGetFeedbackSuggestionsBasedOnRating: (answer: any) =>
+        setGroups(answer.suggestions_list ?? {}),
+    };
+    const ratings = new RatingReviewService(screen, 'ModalBottomSheetRatingFeedbackAndReview');
+    void ratings.getFeedbackSuggestionsBasedOnRating();
+    return () => {
+      screen.closed = true;
+    };
+  }, []);
+  return groups;
+};
+
+interface DiscardProps {
+  visible: boolean;
+  onStay: () => void;
+  onLeave: () => void;
+}
+const DiscardNotice = ({ visible, onStay, onLeave }: DiscardProps) => (
+  <Notice
+    visible={visible}
+    animation="fade"
+    onBack={onStay}
+    title={i18n('Your_Review_Not_Saved')}
+    texts={[i18n('Review_Not_Saved')]}
+    buttons={
+      <View style={styles.pair}>
+        <ButtonMediumTertiary buttonTitle={i18n('No')} onPressButton={onStay} />
+        <ButtonMediumTertiary buttonTitle={i18n('Yes')} onPressButton={onLeave} />
+      </View>
+    }
+  />
+);
+
+/** The owner rates the shipper of one trip. The sheet never hides itself. */
+export const ModalBottomSheetRatingFeedbackAndReview = ({
+  isVisible = true,
+  showSkipAllButton,
+  onCloseOrSkipAll,
+  onSubmit,
+  userProfileImage,
+  location,
+  timestamp,
+  toastVisibility,
+  toastText,
+}: Props) => {
+  const groups = useSuggestions();
+  const [selectedStars, setStars] = useState(0);
+  const [review, setReview] = useState('');
+  const [chosen, setChosen] = useState<ReviewSuggestion[]>([]);
+  const [isConnected, setConnected] = useState(true);
+  const [isSending, setSending] = useState(false);
+  const [discarding, setDiscarding] = useState<CloseType>();
+  const group = groups[selectedStars];
+
+  const selectStars = (count: number) => {
+    setStars(count);
+    setChosen([]);
+  };
+  const toggle = (suggestion: ReviewSuggestion) =>
+    setChosen((before) =>
+      before.includes(suggestion)
+        ? before.filter((one) => one !== suggestion)
+        : [...before, suggestion],
+    );
+
+  const submit = async () => {
+    const reachable = await isInternetReachable();
+    setConnected(reachable !== false);
+    if (reachable === false) return;
+    setSending(true);
+    await onSubmit(selectedStars, review, chosen);
+    setSending(false);
+  };
+  const leave = (closeType: CloseType) => {
+    if (selectedStars || review) setDiscarding(closeType);
+    else onCloseOrSkipAll(closeType);
+  };
+
+  return (
+    <BottomSheet
+      visible={isVisible}
+      dismissible={false}
+      header={
+        <View style={styles.band}>
+          <View style={styles.controls}>
+            {showSkipAllButton && (
+              <PressArea onPress={() => leave('multiple')} style={styles.control}>
+                <BadgeWithIcon
+                  badgeText={i18n('Skip_All')}
+                  badgeIconRight={<ArrowRightWhite width={16} height={16} />}
+                  badgeContainerStyle={styles.skip}
+                />
+              </PressArea>
+            )}
+            <PressArea
+              onPress={() => leave('single')}
+              accessibilityLabel={textOrEmpty('Spoken_Close')}
+              style={[styles.control, styles.close]}
+            >
+              <CloseWhiteIcon width={24} height={24} />
+            </PressArea>
+          </View>
+          <H6 textTitle={location} textStyle={[styles.white, styles.bold]} />
+          <TextPrimary textTitle={timestamp} textStyle={styles.white} />
+        </View>
+      }
+      footer={
+        <View style={styles.footer}>
+          <ButtonLargePrimary
+            buttonTitle={i18n('Submit')}
+            disabled={!selectedStars || isSending}
+            onPressIn={submit}
+          />
+          {!isConnected && <ConnectivityBanner tryAgain onRetry={submit} />}
+        </View>
+      }
+    >
+      <View style={styles.content}>
+        <AvatarLarge iconSource={userProfileImage} iconsize={50} fromuri />
+        <H5
+          textTitle={i18n('How_Was_Your_Trip_Experience')}
+          textStyle={[styles.black, styles.bold]}
+        />
+        <View style={styles.stars}>
+          {[1, 2, 3, 4, 5].map((count) => {
+            const Star = count <= selectedStars ? FullStar : EmptyStar;
+            return (
+              <PressArea
+                key={count}
+                onPress={() => selectStars(count)}
+                accessibilityLabel={`${count} / 5`}
+                aria-selected={count === selectedStars}
+                style={styles.star}
+              >
+                <Star width={40} height={40} />
+              </PressArea>
+            );
+          })}
+        </View>
+        {group && (
+          <>
+            <H5 textTitle={group.title_bng} textStyle={styles.black} />
+            <View style={styles.divider} />
+            <H6 textTitle={i18n('Give_Feedback_About_Shipper')} textStyle={styles.black} />
+            <View style={styles.suggestions}>
+              {group.suggestions?.map((suggestion) => {
+                const isChosen = chosen.includes(suggestion);
+                return (
+                  <Chips
+                    key={suggestion.id}
+                    badgeText={suggestion.suggestion_bng}
+                    onPressChips={() => toggle(suggestion)}
+                    disabled={false}
+                    selected={isChosen}
+                    backgroundColor={
+                      isChosen ? Settings.colorBlueOpacity10 : Settings.colorWhiteSmoke
+                    }
+                    borderColor={isChosen ? Settings.colorPrimary : Settings.colorWhiteSmoke}
+                    textColor={isChosen ? Settings.colorPrimary : Settings.colorBlackOpacity64}
+                  />
+                );
+              })}
+            </View>
+          </>
+        )}
+        {selectedStars > 0 && (
+          <View style={styles.review}>
+            <InputTextOutlined
+              label={i18n('Write_About_Shipper')}
+              value={review}
+              onChangeText={setReview}
+              maxLength={longestReview}
+              multiline
+              style={styles.input}
+            />
+            {review.length === longestReview && (
+              <TextPrimary
+                textTitle={getNumbersFromString(`${longestReview}/${longestReview}`)}
+                textStyle={styles.counter}
+              />
+            )}
+          </View>
+        )}
+      </View>
+      {toastVisibility && <ToastMessage message={toastText} />}
+      <DiscardNotice
+        visible={!!discarding}
+        onStay={() => setDiscarding(undefined)}
+        onLeave={() => {
+          setDiscarding(undefined);
+          onCloseOrSkipAll(discarding as CloseType);
+        }}
+      />
+    </BottomSheet>
+  );
+};
+
+const styles = StyleSheet.create({
+  band: {
+    paddingHorizontal: 16,
+    paddingBottom: 12,
+    borderTopLeftRadius: Settings.modalBorderRadius,
+    borderTopRightRadius: Settings.modalBorderRadius,
+    backgroundColor: Settings.colorTheme,
+  },
+  controls: { flexDirection: 'row', alignItems: 'center' },
+  control: { minHeight: 44, justifyContent: 'center' },
+  skip: { backgroundColor: Settings.colorBlackOpacity50 },
+  close: { minWidth: 44, marginStart: 'auto', marginEnd: -10, alignItems: 'center' },
+  white: { color: Settings.colorWhite },
+  black: { color: Settings.colorBlack, textAlign: 'center' },
+  bold: { fontWeight: 'bold' },
+  content: { alignItems: 'center', gap: 12, padding: 16 },
+  stars: { flexDirection: 'row' },
+  star: { minWidth: 48, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  divider: { alignSelf: 'stretch', height: 1, backgroundColor: Settings.backgroundGray },
+  suggestions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8 },
+  review: { width: '89%' },
+  input: { maxHeight: 160 },
+  counter: { alignSelf: 'flex-end', color: Settings.colorPrimary },
+  footer: { paddingVertical: 12 },
+  pair: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
+});

@@ -1,0 +1,62 @@
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { i18n } from '#/foundation/i18n';
+import { useBackend } from '#/testing/useBackend';
+import { ModalTripReview } from './ModalTripReview';
+
+const backend = useBackend();
+const place = { pick_area_id: 1, drop_area_id: 2 };
+const answer = 'POST appApi/owner/reviewLastTrips';
+
+const show = async (...notReviewedTrips: object[]) => {
+  backend.signIn();
+  backend.answer('GET appApi/owner/notReviewedTrips', { body: { notReviewedTrips } });
+  const onError = jest.fn();
+  render(<ModalTripReview parentCallback={onError} />);
+  return onError;
+};
+const say = async (good: boolean) => {
+  const key = good ? 'ModalApi_review_good' : 'ModalApi_review_notgood';
+  fireEvent.press(await screen.findByText(i18n(key)));
+};
+
+test.each([
+  ['marketplace', 'express', { ...place, trip_category: 'other' }, ['marketplace', 'express']],
+  ['marketplace', 'sfp', { ...place, trip_category: 'other' }, ['other', 'bidding']],
+  ['marketplace', 'bidding', place, ['marketplace', 'bidding']],
+  ['brokerage', 'sfp', place, ['corporate', 'sfp']],
+])(
+  'a %s trip of type %s is answered as what the back end takes',
+  async (trip_category, trip_type, trip, [category, type]) => {
+    backend.answer('POST appApi/ownerAllTripDetails', { body: [trip] });
+    backend.answer('POST saas/mobile/historyDetails', { body: { data: [trip] } });
+    await show({ request_id: 5, trip_category, trip_type });
+    await say(false);
+    await waitFor(() =>
+      expect(backend.sentTo(answer)).toEqual([
+        {
+          request_id: 5,
+          owner_experience: 'bad',
+          owner_issue: 'NA',
+          owner_issue_id: 0,
+          trip_category: category,
+          trip_type: type,
+        },
+      ]),
+    );
+  },
+);
+
+test('a trip without details is passed over, and an answer that fails is told', async () => {
+  backend.answer('POST appApi/ownerAllTripDetails', ({ body }) =>
+    body.request_id === 5 ? [] : [place],
+  );
+  backend.answer(answer, { status: 401 });
+  const onError = await show(
+    { request_id: 5, trip_category: 'marketplace' },
+    { request_id: 6, trip_category: 'marketplace' },
+  );
+  await say(true);
+  await waitFor(() => expect(onError).toHaveBeenCalled());
+  expect(backend.sentTo(answer)).toEqual([expect.objectContaining({ request_id: 6 })]);
+  expect(screen.queryByText(i18n('ModalApi_review_good'))).toBeNull();
+});

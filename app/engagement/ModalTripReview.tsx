@@ -1,0 +1,177 @@
+import { Component } from 'react';
+import { StyleSheet } from 'react-native';
+import { ButtonBorderedLarge, ButtonLargeSecondary } from '#/components/buttons/Buttons';
+import { Dislike, Like, LikeWhite } from '#/components/icons/Icons';
+import { Notice } from '#/components/modals/Notice';
+import { Settings } from '#/components/theme/Settings';
+import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import type { Id, TripRecord } from '#/foundation/records';
+import { isJwtExpired } from '#/foundation/session';
+import { getLocationLastLayerName } from '#/location/placeNames';
+
+interface NotReviewedTrip {
+  request_id: Id;
+  trip_category?: string;
+  trip_type?: string;
+}
+
+interface ReviewDetails {
+  requestId: Id;
+  tripTypeForReview?: string;
+  tripCategory: string;
+  load: string;
+  unload: string;
+}
+
+interface Props {
+  /** false: the question waits until others are answered */
+  isVisible?: boolean;
+  /** takes the error when an answer could not be sent */
+  parentCallback: (error: unknown) => void;
+}
+
+/** Reports a request and reads its answer. */
+const ask = async (feature: string, sending: Promise<Response>, payload?: object) => {
+  const report = (stage: string, extra?: object) =>
+    AnalyticsService.Analytics('ModalTripReview', feature, stage, { ...payload, ...extra });
+  report('try');
+  try {
+    const response = await sending;
+    if (isJwtExpired(response)) throw new Error(`Refused with ${response.status}`);
+    const answer = await response.json();
+    report('success');
+    return answer;
+  } catch (error) {
+    report('fail', { error: (error as Error).message });
+    throw error;
+  }
+};
+
+/** Asks about the owner's last trips, one after the other: was it good or not? */
+export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDetails }> {
+  state: { reviewDetails?: ReviewDetails } = {};
+  private tripListForReview: NotReviewedTrip[] = [];
+  private closed = false;
+
+  componentDidMount() {
+    this.closed = false;
+    globalState.globalReviewModalIsVisible = false;
+    void this.getTripReviewList();
+  }
+  componentWillUnmount() {
+    this.closed = true;
+    globalState.globalReviewModalIsVisible = false;
+  }
+
+  getTripReviewList = async () => {
+    if (this.state.reviewDetails) return;
+    try {
+      const sending = ApiClient.getMethodNodeAPI('owner/notReviewedTrips');
+      const { notReviewedTrips } = await ask('get review eligible trip list', sending);
+      this.tripListForReview = Array.isArray(notReviewedTrips) ? notReviewedTrips : [];
+      await this.startWithHead();
+    } catch {
+      // Home asks again at its next showing.
+    }
+  };
+
+  private async detailsOf({ request_id, trip_category, trip_type }: NotReviewedTrip) {
+    if (trip_category === 'marketplace') {
+      const payload = { request_id };
+      const sending = ApiClient.qvPostFunctionNode('ownerAllTripDetails', payload);
+      return ask('get ownerAllTripDetails for review', sending, payload);
+    }
+    const payload = { request_id: Number(request_id), trip_type };
+    const sending = ApiClient.corporateTripPostFunction('historyDetails', payload);
+    return (await ask('get historyDetails for review', sending, payload)).data;
+  }
+
+  private async startWithHead() {
+    const [head] = this.tripListForReview;
+    if (!head) return;
+    const trip: TripRecord | undefined = (await this.detailsOf(head))?.[0];
+    if (!trip) {
+      this.tripListForReview.shift();
+      await this.startWithHead();
+      return;
+    }
+    if (this.closed || globalState.globalReviewModalIsVisible) return;
+    const isMarketplace = head.trip_category === 'marketplace';
+    const isExpress = isMarketplace && head.trip_type === 'express';
+    const marketplaceCategory = isExpress ? 'marketplace' : (trip.trip_category ?? 'marketplace');
+    const marketplaceType = isExpress ? 'express' : 'bidding';
+    globalState.globalReviewModalIsVisible = true;
+    popupanalyticspostfunction('GiveTripReviewModal');
+    this.setState({
+      reviewDetails: {
+        requestId: head.request_id,
+        tripTypeForReview: isMarketplace ? marketplaceType : head.trip_type,
+        tripCategory: isMarketplace ? marketplaceCategory : 'corporate',
+        load: getLocationLastLayerName(trip, trip.pick_area_id, trip.pick_union_id, 'load') ?? '',
+        unload:
+          getLocationLastLayerName(trip, trip.drop_area_id, trip.drop_union_id, 'unload') ?? '',
+      },
+    });
+  }
+
+  private giveReview = async (owner_experience: 'good' | 'bad') => {
+    const { reviewDetails } = this.state;
+    if (!reviewDetails) return;
+    globalState.globalReviewModalIsVisible = false;
+    this.setState({ reviewDetails: undefined });
+    const review = {
+      request_id: reviewDetails.requestId,
+      owner_experience,
+      owner_issue: 'NA',
+      owner_issue_id: 0,
+      trip_category: reviewDetails.tripCategory,
+      trip_type: reviewDetails.tripTypeForReview,
+    };
+    try {
+      const sending = ApiClient.qvPostFunctionNode('owner/reviewLastTrips', review);
+      await ask(`post ${owner_experience}review`, sending, review);
+    } catch (error) {
+      if (!this.closed) this.props.parentCallback(error);
+      return;
+    }
+    this.tripListForReview.shift();
+    await this.startWithHead().catch(() => undefined);
+  };
+
+  render() {
+    const { reviewDetails } = this.state;
+    if (!reviewDetails) return null;
+    const { load, unload } = reviewDetails;
+    const trip = `${load}${i18n('ModalApi_review_from_to')}${unload}`;
+    return (
+      <Notice
+        visible={this.props.isVisible ?? true}
+        texts={[`${trip}${i18n('ModalApi_review_experience')}`]}
+        buttons={
+          <>
+            <ButtonLargeSecondary
+              buttonTitle={i18n('ModalApi_review_good')}
+              iconSource={<LikeWhite style={styles.icon} />}
+              onPressIn={() => this.giveReview('good')}
+            />
+            <ButtonBorderedLarge
+              buttonTitle={i18n('ModalApi_review_notgood')}
+              iconSource={<Dislike style={styles.icon} />}
+              borderColor={Settings.colorDanger}
+              textColor={Settings.colorDanger}
+              onPressIn={() => this.giveReview('bad')}
+            />
+          </>
+        }
+      >
+        <Like style={styles.picture} />
+      </Notice>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ picture: { marginTop: 16 }, icon: { marginEnd: 8 } });

@@ -1,0 +1,34 @@
+import { Linking } from 'react-native';
+import { onForeground } from './foreground';
+import { isSignInReturn, openLink } from './links';
+
+/** Google gives an installed application a code, which it changes into a token itself. */
+export const isInstalled = true;
+
+export const returnAddressOf = (scheme: string) => `${scheme}://authorize`;
+
+const timeForTheLink = 1500;
+
+/** The address with which the page hands the owner back; null when he comes back by himself. */
+export const openSignInPage = (page: string): Promise<string | null> =>
+  new Promise((resolve, reject) => {
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const end = (link: string | null) => {
+      clearTimeout(timer);
+      for (const subscription of subscriptions) subscription.remove();
+      resolve(link);
+    };
+    const subscriptions = [
+      Linking.addEventListener('url', ({ url }) => isSignInReturn(url) && end(url)),
+      // The link may arrive a moment after the application has come to the front.
+      onForeground(() => {
+        clearTimeout(timer);
+        timer = setTimeout(() => end(null), timeForTheLink);
+      }),
+    ];
+    void openLink(page).then((opened) => {
+      if (opened) return;
+      reject(new Error('No browser'));
+      end(null);
+    });
+  });

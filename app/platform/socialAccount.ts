@@ -1,0 +1,123 @@
+import { sha256 } from '@noble/hashes/sha2.js';
+import { uuid } from 'expo';
+import { localHost } from './localHost';
+import { isInstalled, openSignInPage, returnAddressOf } from './signInPage';
+
+export interface SocialAccount {
+  id: string;
+  name?: string;
+  email?: string;
+  picture?: string;
+}
+
+interface Platform {
+  clientId: string;
+  page: string;
+  scope: string;
+  /** where an installed application changes its code into a token */
+  exchange?: string;
+  /** answers the account of the token that follows */
+  account: string;
+  /** of the links that lead back into an installed application; app.config.js registers it */
+  scheme: string;
+  read: (answer: any) => SocialAccount;
+}
+
+const fields =
+  'email,name,first_name,middle_name,last_name,picture.width(150).height(150)&access_token=';
+
+/** The local back end plays the part of a platform whose client id is "local". */
+const orLocal = (name: string, platform: Platform): Platform =>
+  platform.clientId === 'local'
+    ? {
+        ...platform,
+        page: `${localHost}/sign-in/${name}`,
+        exchange: undefined,
+        account: `${localHost}/sign-in/${name}/account?access_token=`,
+        scheme: 'qorvan',
+      }
+    : platform;
+
+// The bundler writes the client ids in by name.
+const google = process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID ?? '';
+const facebook = process.env.EXPO_PUBLIC_FACEBOOK_CLIENT_ID ?? '';
+
+const platforms = {
+  google: orLocal('google', {
+    clientId: google,
+    page: 'https://accounts.google.com/o/oauth2/v2/auth',
+    scope: 'openid email profile',
+    exchange: 'https://oauth2.googleapis.com/token',
+    account: 'https://www.googleapis.com/oauth2/v3/userinfo?access_token=',
+    scheme: google.split('.').reverse().join('.'),
+    read: ({ sub, name, email, picture }) => ({ id: sub, name, email, picture }),
+  }),
+  facebook: orLocal('facebook', {
+    clientId: facebook,
+    page: 'https://www.facebook.com/dialog/oauth',
+    scope: 'public_profile,email',
+    account: `https://graph.facebook.com/me?fields=${fields}`,
+    scheme: `fb${facebook}`,
+    read: ({ id, name, email, picture }) => ({ id, name, email, picture: picture?.data?.url }),
+  }),
+};
+
+const timeout = 30_000;
+
+const ask = async (address: string, form?: Record<string, string>) => {
+  const abort = new AbortController();
+  const timer = setTimeout(() => abort.abort(), timeout);
+  try {
+    const response = await fetch(address, {
+      signal: abort.signal,
+      ...(form && {
+        method: 'POST',
+        headers: { 'Content-Type': 'application/x-www-form-urlencoded' },
+        body: new URLSearchParams(form).toString(),
+      }),
+    });
+    const answer = await response.json();
+    if (answer.error) throw new Error(JSON.stringify(answer.error));
+    return answer;
+  } finally {
+    clearTimeout(timer);
+  }
+};
+
+const challengeOf = (verifier: string) =>
+  btoa(String.fromCharCode(...sha256(new TextEncoder().encode(verifier))))
+    .replace(/\+/g, '-')
+    .replace(/\//g, '_')
+    .replace(/=+$/, '');
+
+/** Who the owner is at Google or Facebook; null when he leaves their page without signing in. */
+export const signInWith = async (name: keyof typeof platforms): Promise<SocialAccount | null> => {
+  const { clientId, page, scope, exchange, account, scheme, read } = platforms[name];
+  const state = uuid.v4();
+  const verifier = uuid.v4() + uuid.v4();
+  const redirect = returnAddressOf(scheme);
+  const takesCode = isInstalled && exchange;
+  const question = new URLSearchParams({
+    client_id: clientId,
+    redirect_uri: redirect,
+    scope,
+    state,
+    response_type: takesCode ? 'code' : 'token',
+    ...(takesCode && { code_challenge: challengeOf(verifier), code_challenge_method: 'S256' }),
+  });
+
+  // Nothing is asked of the network before this: a browser opens a window only right after a press.
+  const link = await openSignInPage(`${page}?${question}`);
+  const answer = new URLSearchParams(link?.replace(/^[^?#]*[?#]+/, '').replace('#', '&'));
+  const code = answer.get('code');
+  let token = answer.get('access_token');
+  if (answer.get('state') !== state || !(code || token)) return null;
+  if (code && exchange) {
+    const form = { client_id: clientId, redirect_uri: redirect, code, code_verifier: verifier };
+    const tokens = await ask(exchange, { ...form, grant_type: 'authorization_code' });
+    token = tokens.access_token;
+  }
+  const found = read(await ask(account + encodeURIComponent(token ?? '')));
+  if (!found.id) throw new Error('An account without an id');
+  return found;
+};

@@ -1,0 +1,244 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { clearAll, startNewSession } from '#/foundation/session';
+import { storage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { showToast } from '#/platform/toast';
+import { renderScreen } from '#/testing/renderScreen';
+import { type TestBackend, useBackend } from '#/testing/useBackend';
+import { tripsOf } from '../../backend/domains/trips';
+import { Home } from './Home';
+
+jest.mock('#/platform/permissions', () => ({ requestPermission: async () => 'denied' }));
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+
+const backend = useBackend();
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const isWaiting = () => !!screen.queryByLabelText(i18n('Please_wait'));
+const tryAgainButton = () => screen.queryByText(i18n('ModalApi_error_tryagain'));
+const press = async (key: TextKey) => {
+  fireEvent.press(screen.getByText(i18n(key)));
+  await pass(1000);
+};
+
+const renewal = 'POST qv_login/getNewJWTByRefreshTokens';
+const trucks = 'POST appApi/getOwnerTrucks';
+const owner = 'POST qv_login/userInfoFromJwt';
+const phase = 'GET appApi/owner/completion_rate/phase_overview';
+const refused = { status: 401, body: { message: 'jwt expired' } };
+
+// One clock for all tests: what guards against double taps remembers the time of the last one.
+jest.useFakeTimers();
+beforeEach(async () => {
+  startNewSession();
+  jest.spyOn(console, 'warn').mockImplementation();
+  await storage.set('currversion', '523');
+  await storage.set('userid', 9001);
+  backend.signIn();
+});
+
+test('the wait ends half a second after the last answer, and comes once', async () => {
+  renderScreen(<Home />);
+  await pass(1000);
+  expect(isWaiting()).toBe(true);
+  await pass(900);
+  expect(isWaiting()).toBe(false);
+  expect(screen.getByText('৳২৪৫০')).toBeTruthy();
+
+  screen.unmount();
+  renderScreen(<Home />);
+  expect(isWaiting()).toBe(false);
+  expect(screen.getByText('৳২৪৫০')).toBeTruthy();
+});
+
+const hang = () => new Promise(() => {});
+const troubles: [string, (one: TestBackend) => void][] = [
+  ['one answer never comes', (one) => one.answer(phase, hang)],
+  ['one request always fails', (one) => one.answer(phase, { status: 500 })],
+  ['a quiet request always fails', (one) => one.answer(trucks, { status: 500 })],
+  ['a list is none', (one) => one.answer(trucks, { body: { message: 'busy' } })],
+  ['the back end does not know the owner', (one) => one.answer(owner, { body: [] })],
+  ['a new token is refused too', (one) => one.answer(trucks, refused)],
+  [
+    'the token cannot be renewed for now',
+    (one) => {
+      one.answer(trucks, refused);
+      one.answer(renewal, { status: 500 });
+    },
+  ],
+  [
+    'the renewal never ends',
+    (one) => {
+      one.answer(trucks, refused);
+      one.answer(renewal, hang);
+    },
+  ],
+];
+test.each(troubles)('nobody is kept out when %s', async (_, trouble) => {
+  trouble(backend);
+  renderScreen(<Home />);
+  await pass(6000);
+  for (let presses = 0; tryAgainButton() && presses < 2; presses += 1) {
+    await press('ModalApi_error_tryagain');
+    await pass(6000);
+  }
+  expect(tryAgainButton()).toBeNull();
+  expect(isWaiting()).toBe(false);
+  await press('All_Trips');
+  expect(navigation.push).toHaveBeenCalledWith('HomeAllTrips');
+});
+
+test('without internet he is told so, and gets in once it is back', async () => {
+  backend.setOnline(false);
+  renderScreen(<Home />);
+  await pass(3000);
+  expect(screen.getByText(i18n('Modal_noInternet'))).toBeTruthy();
+  await press('ModalApi_error_tryagain');
+  await pass(3000);
+  backend.setOnline(true);
+  await press('ModalApi_error_tryagain');
+  await pass(3000);
+  expect(tryAgainButton()).toBeNull();
+  expect(screen.getByText('৳২৪৫০')).toBeTruthy();
+});
+
+test('refused requests renew the token once and are sent again with the new one', async () => {
+  const refuseOld = (key: string, answer: unknown) =>
+    backend.answer(key, () =>
+      backend.sentTo(renewal).length ? answer : Response.json({}, { status: 401 }),
+    );
+  refuseOld(trucks, [{ truck_no: 'dm-ta-11-4532' }]);
+  refuseOld('POST qvtracker/app/allServices', [{ product_name: 'Tire', product_name_bng: 'টায়ার' }]);
+  renderScreen(<Home />);
+  await pass(3000);
+  expect(backend.sentTo(renewal)).toHaveLength(1);
+  expect(tryAgainButton()).toBeNull();
+  expect(isWaiting()).toBe(false);
+  expect(globalState.globalOwnersVerifiedTruckList).toHaveLength(1);
+  expect(screen.getByText('টায়ার')).toBeTruthy();
+});
+
+test.each([
+  ['a refresh token that is refused', () => backend.answer(renewal, refused)],
+  [
+    'an owner whom the back end has forgotten',
+    () => backend.answer(owner, { body: { error: 'login error empty' } }),
+  ],
+  ['another version of the application', () => storage.set('currversion', '522')],
+])('%s ends the session, in the memory too', async (_, arrange) => {
+  backend.answer(trucks, refused);
+  void arrange();
+  renderScreen(<Home />);
+  await pass(3000);
+  expect(navigation.reset).toHaveBeenCalledWith('Login');
+  expect(globalState.globalAccessToken).toBeNull();
+  expect(globalState.globalAllTruckListOfOwner).toBeNull();
+  expect(await storage.get('userid')).toBeNull();
+});
+
+test('coming back refreshes what changes, but not the trucks', async () => {
+  backend.answer('POST notify/getInAppNotification', { body: [] });
+  let comeBack = () => {};
+  jest.spyOn(navigation, 'onFocus').mockImplementationOnce((_, handler) => {
+    comeBack = handler;
+    handler();
+    return () => {};
+  });
+  renderScreen(<Home />);
+  await pass(3000);
+  const balance = 'GET qv_transaction/owner/:id/balance';
+  const counts = () => [owner, trucks, balance].map((key) => backend.sentTo(key).length);
+  expect(counts()).toEqual([1, 1, 1]);
+  act(comeBack);
+  await pass(3000);
+  expect(counts()).toEqual([2, 1, 2]);
+  expect(isWaiting()).toBe(false);
+
+  backend.answer(balance, { status: 500 });
+  act(() => AppEventBus.emit('onCloseDrawer'));
+  await pass(1000);
+  expect(counts()).toEqual([2, 1, 3]);
+  expect(tryAgainButton()).toBeNull();
+});
+
+test.each([
+  ['Home has closed', () => screen.unmount()],
+  ['the session has ended', clearAll],
+])('answers that come after %s leave nothing for the next owner', async (_, end) => {
+  const answers: ((answer: unknown) => void)[] = [];
+  const later = () => new Promise((resolve) => answers.push(resolve));
+  backend.answer(owner, later);
+  backend.answer(trucks, later);
+  renderScreen(<Home />);
+  await pass(100);
+  end();
+  Object.assign(globalState, { globalUserInformation: '', globalOwnersVerifiedTruckList: null });
+  for (const answer of answers) answer([{ user_id: 1, name: 'former' }]);
+  await pass(1000);
+  expect(globalState.globalUserInformation).toBe('');
+  expect(globalState.globalOwnersVerifiedTruckList).toBeNull();
+});
+
+test('he is asked to rate his finished trips one after the other', async () => {
+  backend.signIn('01700000009');
+  renderScreen(<Home />);
+  await pass(3000);
+  const [first, second] = tripsOf(backend.world, backend.world.owners[8]).filter(
+    ({ request_status }) => request_status === 'finished',
+  );
+  fireEvent.press(screen.getByLabelText('3 / 5'));
+  fireEvent.changeText(screen.getByDisplayValue(''), 'দেরি করেছে');
+  await press('Submit');
+  expect(backend.sentTo('POST appApi/ratingAndReview')).toEqual([
+    expect.objectContaining({
+      request_id: first.request_id_to_show,
+      user_details_id: first.shipper_id,
+      rating: 3,
+      review_text: 'দেরি করেছে',
+    }),
+  ]);
+
+  expect(showToast).toHaveBeenCalledWith('আপনার মতামতের জন্য ধন্যবাদ');
+
+  // The second trip begins with an empty answer, so closing loses nothing.
+  fireEvent.press(screen.getAllByLabelText(i18n('Spoken_Close')).at(-1)!);
+  await pass(1000);
+  expect(backend.sentTo('POST appApi/review/cancel')).toEqual([{ request_id: second.request_id }]);
+  expect(screen.queryByLabelText('3 / 5')).toBeNull();
+});
+
+test('a refused answer to the survey does not hold him up', async () => {
+  backend.signIn('01700000011');
+  backend.answer('POST appApi/owner/survey/isOwnerHimselfDriver', { status: 500 });
+  renderScreen(<Home />);
+  await pass(3000);
+  await press('No');
+  expect(screen.queryByText(i18n('Survey question'))).toBeNull();
+  expect(tryAgainButton()).toBeTruthy();
+});
+
+test('a campaign that names a product waits for the products', async () => {
+  let answer = (_: unknown) => {};
+  const services = [{ product_name: 'Tire', product_url: 'https://tyres.example' }];
+  backend.answer(
+    'POST qvtracker/app/allServices',
+    () => new Promise((resolve) => (answer = resolve)),
+  );
+  renderScreen(<Home />);
+  await pass(100);
+  Object.assign(globalState, {
+    globalRedirection: true,
+    globalRedirectPageName: 'product_tire',
+    globalProductType: 'tire',
+  });
+  act(() => AppEventBus.emit('redirectionForMarketingAnalytics'));
+  await pass(1000);
+  backend.answer('POST qvtracker/app/allServices', { body: services });
+  answer(services);
+  await pass(1000);
+  expect(navigation.push).toHaveBeenCalledWith('ProductDetails', {
+    item: expect.objectContaining({ productType: 'tire', url: 'https://tyres.example' }),
+  });
+});

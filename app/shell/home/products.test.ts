@@ -1,0 +1,43 @@
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import { gridFor } from './ListCardSlot';
+import { openProduct, productsFrom } from './products';
+
+const page = 'https://products.example/tire';
+
+test('the back end’s services become one tile for each type', () => {
+  globalState.lan = 'bng';
+  const services = [
+    { product_name: 'Tire', product_name_bng: 'টায়ার', product_url: page },
+    { product_name: 'TIRE', product_name_bng: 'চাকা' },
+    { product_name_bng: 'নামহীন' },
+    { product_name: 'Engine Oil' },
+  ];
+  expect(productsFrom(services)).toEqual([
+    { productType: 'tire', title: 'টায়ার', url: page },
+    { productType: 'engine oil' },
+  ]);
+});
+
+test.each([
+  [{ product_url: page }, ['ProductDetails', { item: { productType: 'tire', url: page } }]],
+  [{ product_url: 'null' }, ['ProductComingSoon', { item: expect.anything() }]],
+  [{ product_url: null, product_type: 'truck_buy_sell_service' }, ['TruckBuySellDashboard']],
+  [{ product_name: 'Insurance', product_url: page }, undefined],
+])('the product %j opens %j', (service, opened) => {
+  const push = jest.spyOn(navigation, 'push').mockReset();
+  openProduct({ productType: 'tire' }, [{ product_name: 'Tire', ...service }]);
+  expect(push.mock.calls[0]).toEqual(opened);
+});
+
+test.each([
+  [1, 411, 3],
+  [2, 411, 2],
+  [2, 480, 3],
+  [3, 360, 3],
+  [7, 360, 4],
+])('%i products on a window of %i stand in %i columns', (count, window, columns) => {
+  const grid = gridFor(count, window);
+  expect(grid.columns).toBe(columns);
+  expect(columns * grid.width + (columns - 1) * grid.gap).toBeLessThan(window);
+});

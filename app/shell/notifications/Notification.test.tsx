@@ -1,0 +1,128 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { storage } from '#/foundation/storage';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { Notification } from './Notification';
+
+jest.mock('#/platform/links', () => ({ openLink: jest.fn(async () => true) }));
+const { openLink } = jest.requireMock('#/platform/links');
+
+const backend = useBackend();
+const brokerage = { trip_category: 'brokerage' };
+const post = { qv_status: 1000, product_id: 77, product_details: { product_id: 5 } };
+
+beforeEach(async () => {
+  globalState.lan = 'eng';
+  backend.signIn();
+  await storage.remove('notifications');
+  await storage.remove('lastCreatedon');
+  for (const id of ['5', ':id']) {
+    backend.answer(`GET qv_ancillaries/products/${id}`, { body: post });
+  }
+});
+
+const draw = async (...notifications: object[]) => {
+  backend.answer('POST notify/getInAppNotification', {
+    body: notifications.map((fields, index) => ({
+      createdOn: `2026-01-01 10:00:0${9 - index}`,
+      titleBangla: `Title ${index}`,
+      messageBangla: 'Message',
+      status: '1',
+      deviceStatus: '1',
+      ...fields,
+    })),
+  });
+  renderScreen(<Notification />);
+  await screen.findByText('Title 0');
+};
+const tap = (title = 'Title 0') => fireEvent.press(screen.getByText(title));
+const allRead = () => screen.findByText(i18n('Notification_Page_No_Unread_Notifications'));
+
+const [ownFinished, ownCancelled, ownActive] = ['9001004', '9001005', '9001000'];
+
+it.each([
+  ['cancel', ownCancelled, {}, 'push', 'TripDetailsMarketplaceCancelled'],
+  ['cancel', ownFinished, brokerage, 'push', 'TripDetailsBrokerageFinished'],
+  ['cancel', ownCancelled, brokerage, 'push', 'TripDetailsBrokerageCancelled'],
+  ['request', '89000', {}, 'push', 'TripDetailsMarketplaceBidOngoing'],
+  ['request', '60001', brokerage, 'push', 'TripDetailsBrokerageBidOngoing'],
+  ['active', ownActive, {}, 'push', 'TripDetailsMarketplaceActive'],
+  ['active', ownActive, brokerage, 'push', 'TripDetailsBrokerageActive'],
+  ['bid_expired', '89000', {}, 'push', 'TripDetailsMarketplaceBidOngoing'],
+  ['welcome', '', {}, 'reset', 'ScreenRoute'],
+  ['dashboard', '', {}, 'reset', 'ScreenRoute'],
+  ['truck', '1', {}, 'push', 'HomeAllTrips'],
+  ['payment', '1', {}, 'push', 'PaymentHistoryDashboard'],
+  ['balance', '1', {}, 'push', 'PaymentHistoryDashboard'],
+  ['referral', '1', {}, 'push', 'ReferralDashboard'],
+  ['post_published', '5', {}, 'replace', 'MyPostList'],
+  ['post_rejected', '5', {}, 'replace', 'MyPostList'],
+  ['buyer_questioned', '5', {}, 'push', 'TruckBuySellPostDetailsPage'],
+  ['seller_answered', '5', {}, 'push', 'TruckBuySellPostDetailsPage'],
+  ['campaign', '7', { landingPage: 'profile' }, 'push', 'Profile'],
+] as const)('follows %s/%s %j', async (kind, id, fields, operation, scene) => {
+  await draw({ intent: `${kind}/${id}`, ...fields });
+  tap();
+  await waitFor(() => expect(navigation[operation]).toHaveBeenCalledTimes(1));
+  expect(jest.mocked(navigation[operation]).mock.calls[0][0]).toBe(scene);
+  await allRead();
+});
+
+it.each([
+  ['https://qorvan.test/offer', 1],
+  ['intent://pay/1000#Intent;end', 0],
+])('opens %s outside only when it is a web page', async (reference, times) => {
+  await draw({ intent: 'campaign/7', landingPage: 'External Link', reference });
+  tap();
+  await allRead();
+  expect(openLink).toHaveBeenCalledTimes(times);
+  openLink.mockClear();
+});
+
+it('counts what is unread, on the screen and in the store', async () => {
+  await draw({ intent: 'truck/1' }, { intent: 'other' });
+  expect(screen.getByText(/^2/)).toBeTruthy();
+  tap('Title 1');
+  await screen.findByText(/^1/);
+  expect(await storage.get('notifications')).toMatchObject([
+    { status: '1', deviceStatus: 0 },
+    { status: 0, deviceStatus: 0 },
+  ]);
+  expect(navigation.push).not.toHaveBeenCalled();
+});
+
+it.each([
+  ['cancel', {}],
+  ['request', {}],
+  ['request', brokerage],
+  ['active', {}],
+])('removes a notification "%s" %j that has outlived its trip', async (kind, fields) => {
+  await draw({ intent: `${kind}/1`, ...fields });
+  tap();
+  fireEvent.press(await screen.findByText(i18n('ModalNotificationException_Alright')));
+  await screen.findByText(i18n('Notificationspage_no_notification'));
+  expect(await storage.get('notifications')).toEqual([]);
+});
+
+it('says that a trip could not be fetched and keeps the list', async () => {
+  await draw({ intent: 'cancel/1' });
+  backend.answer('POST appApi/ownerAllTripDetails', () => {
+    throw new Error('down');
+  });
+  backend.setOnline(false);
+  tap();
+  await screen.findByText(i18n('Modal_noInternet').trim());
+  fireEvent.press(screen.getByText(i18n('ModalApi_error_tryagain')));
+  await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+  expect(await storage.get('notifications')).toHaveLength(1);
+});
+
+it('clears the list for good', async () => {
+  await draw({ intent: 'truck/1' });
+  fireEvent.press(screen.getByText(i18n('Notification_Page_CLEAR_ALL')));
+  await screen.findByText(i18n('Notificationspage_no_notification'));
+  expect(await storage.get('lastCreatedon')).toBe('2026-01-01 10:00:09');
+});

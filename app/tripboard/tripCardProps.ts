@@ -1,0 +1,43 @@
+import { getDateMonthTime } from '#/foundation/dates';
+import { globalState } from '#/foundation/globalState';
+import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { localDigits } from '#/foundation/numbers';
+import type { TripRecord } from '#/foundation/records';
+import { getLocationLastLayerName, getQvLocation } from '#/location/placeNames';
+
+const goodsOf = ({ product_category_bng, product_category_eng }: TripRecord): string =>
+  (product_category_bng &&
+    (globalState.lan === 'bng' ? product_category_bng : product_category_eng)) ||
+  i18n('others');
+
+/** What a household moves: its bedrooms and the kind of home. */
+export const homeOf = ({ bedroom_count, house_type }: TripRecord): string => {
+  const kind = textOrEmpty(house_type);
+  const rooms = `${localDigits(String(Number(bedroom_count) || 0))} ${i18n('bedroom')}`;
+  return kind ? `${rooms} (${kind})` : rooms;
+};
+
+const route = (trip: TripRecord) => {
+  const { pick_area_id, pick_union_id, drop_area_id, drop_union_id } = trip;
+  return {
+    load: getLocationLastLayerName(trip, pick_area_id, pick_union_id, 'load'),
+    loadExtra: getQvLocation(trip, pick_area_id, pick_union_id, 'load'),
+    unload: getLocationLastLayerName(trip, drop_area_id, drop_union_id, 'unload'),
+    unloadExtra: getQvLocation(trip, drop_area_id, drop_union_id, 'unload'),
+  };
+};
+
+/** What every trip card shows of its trip, in whichever list it stands. */
+export const tripCardProps = (trip: TripRecord) => ({
+  ...route(trip),
+  hasStoppage: trip.multiple_drop_count,
+  time: getDateMonthTime(trip),
+  productDetails: trip.trip_category === 'house_shifting' ? homeOf(trip) : goodsOf(trip),
+  truckCategory: trip.tt_category,
+  truckOpenCover: trip.tt_open_cover,
+  additionalServicListEnglish: trip.service_name,
+  roundTripOption: Number(trip.is_round_trip) === 1 ? i18n('Round_Trip') : null,
+  shipperName: trip.shipper_name,
+  companyName: trip.company_name,
+  companyCommonName: trip.company_common_name,
+});

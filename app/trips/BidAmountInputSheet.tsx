@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { InfoIcon, TipsAndUpdates } from '#/components/icons/Icons';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { Settings } from '#/components/theme/Settings';
+import { H6, TextPrimary } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+import type { Id } from '#/foundation/records';
+import { taka } from './fareViews';
+
+interface Props {
+  value: Id;
+  onChangeText: (text: string) => void;
+  /** above 0, a service charge is taken of the bid */
+  hasCommission?: number;
+  onPressIn: () => void;
+  buttonDisabled?: boolean;
+  /** true, also as text, while a bid is on its way */
+  disableOpacityChange?: boolean | string;
+  shipperBudget?: Id | null;
+  onPressInfoOfCustomerBudget?: () => void;
+}
+
+/** The panel at the foot of an open trip in which the owner makes his offer. */
+export const BidAmountInputSheet = ({
+  value,
+  onChangeText,
+  hasCommission = 0,
+  onPressIn,
+  buttonDisabled,
+  disableOpacityChange,
+  shipperBudget,
+  onPressInfoOfCustomerBudget,
+}: Props) => (
+  <View style={styles.panel}>
+    {!!Number(shipperBudget) && (
+      <PressArea onPress={onPressInfoOfCustomerBudget} style={styles.budget}>
+        <TipsAndUpdates width={20} height={20} />
+        <H6
+          textTitle={i18n('Customer_Budget') + taka(shipperBudget)}
+          textStyle={styles.budgetText}
+        />
+        <InfoIcon width={20} height={20} />
+      </PressArea>
+    )}
+    <InputTextOutlined
+      label={i18n('BiddingTripDetailsPage_Your_bid')}
+      value={value}
+      onChangeText={onChangeText}
+      keyboardType="number-pad"
+      autoFocus
+    />
+    {hasCommission > 0 && (
+      <TextPrimary
+        textTitle={i18n('BiddingTripDetailsPage_ServiceChargeIncluded').trim()}
+        textStyle={styles.note}
+      />
+    )}
+    <ButtonLargePrimary
+      buttonTitle={i18n(
+        hasCommission > 0 ? 'Bid_Continue' : 'BiddingTripDetailsPage_Confirm_your_bid',
+      )}
+      onPressIn={onPressIn}
+      disabled={buttonDisabled}
+      disableOpacityChange={String(disableOpacityChange) === 'true'}
+      buttonContainerStyle={styles.button}
+      style={styles.wide}
+    />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  panel: {
+    paddingHorizontal: 16,
+    paddingVertical: 12,
+    backgroundColor: Settings.colorGrayBackground,
+  },
+  budget: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  budgetText: { flexShrink: 1, fontWeight: 'bold', color: Settings.colorBlack },
+  note: { marginTop: 4, color: Settings.colorBlackOpacity64 },
+  button: { marginTop: 12 },
+  wide: { width: '100%' },
+});

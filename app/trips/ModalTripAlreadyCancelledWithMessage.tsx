@@ -1,0 +1,29 @@
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { WarningSign } from '#/components/icons/Icons';
+import { Notice } from '#/components/modals/Notice';
+import { i18n } from '#/foundation/i18n';
+
+interface Props {
+  cancelled?: boolean;
+  modalMessage?: string | null;
+  alreadycancelled?: () => void;
+}
+
+/** The trip is no longer what the screen shows: the button is the only way on. */
+export const ModalTripAlreadyCancelledWithMessage = ({
+  cancelled,
+  modalMessage,
+  alreadycancelled,
+}: Props) => (
+  <Notice
+    visible={cancelled}
+    picture={<WarningSign width={46} height={46} />}
+    texts={[modalMessage]}
+    buttons={
+      <ButtonLargePrimary
+        buttonTitle={i18n('ModalTripAlreadyCancelled_Alright')}
+        onPressIn={alreadycancelled}
+      />
+    }
+  />
+);

@@ -1,0 +1,46 @@
+import { waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { useBackend } from '#/testing/useBackend';
+import { OwnerDetailsService } from './OwnerDetailsService';
+
+const backend = useBackend();
+const screen = {
+  state: {},
+  setState: jest.fn(),
+  doneFetchingTripPerformanceData: jest.fn(),
+  doneFetchingCrBreakdownData: jest.fn(),
+  responseOfOwnerTruckList: jest.fn(),
+};
+const service = new OwnerDetailsService(screen, 'RatingDetails');
+const dialog = expect.objectContaining({ modalApiHitErrorVisibility: true });
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  backend.signIn('01700000012');
+});
+
+it('keeps the summary in the record that others hold, and as it was after a failure', async () => {
+  const held = globalState.globalTripPerformanceCrData;
+  await service.getOwnerTripPerformanceData();
+  expect(held).toMatchObject({ crPoint: -6, phase: 'ban', tripThreshold: 10, banDuration4: 30 });
+  expect(screen.doneFetchingTripPerformanceData).toHaveBeenCalledWith(
+    expect.objectContaining({ crPoint: -6, currentPhase: 'ban', warningThresholdCount: -4 }),
+  );
+
+  const endpoint = 'GET appApi/owner/completion_rate/trip_performance';
+  backend.answer(endpoint, { body: { qv_status: 1000 } });
+  await service.getOwnerTripPerformanceData();
+  expect(held.crPoint).toBe(-6);
+  await waitFor(() => expect(screen.setState).toHaveBeenCalledWith(dialog));
+});
+
+it('never takes an error for a list of trucks', async () => {
+  await service.getOwnerTruckList('filters');
+  const trucks = globalState.globalOwnerTruckList;
+  expect(screen.responseOfOwnerTruckList).toHaveBeenCalledWith(trucks, 'filters');
+
+  backend.answer('POST appApi/allAddedTruckDetails', { body: { error: 'busy' } });
+  await service.getOwnerTruckList();
+  expect(globalState.globalOwnerTruckList).toBe(trucks);
+  await waitFor(() => expect(screen.setState).toHaveBeenCalledWith(dialog));
+});

@@ -1,0 +1,42 @@
+import { StyleSheet, View } from 'react-native';
+import { BackIconWhite, WhiteShareIcon } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+
+interface Props {
+  title: string;
+  onBack: () => void;
+  onHelp: () => void;
+  onShare?: () => void;
+}
+
+/** The bar over every trip: back, the trip's number, the helpline, and sharing where it is open. */
+export const TripMenuBar = ({ title, onBack, onHelp, onShare }: Props) => (
+  <MenuBar
+    leftIcon={<BackIconWhite />}
+    onPress={onBack}
+    title={title}
+    titleStyle={styles.title}
+    rightIcon={<H6 textTitle={i18n('Support_menubar')} textStyle={styles.help} />}
+    rightpress={onHelp}
+    rightStyle={!onShare && styles.helpAtEdge}
+    rightIconWithTitle={
+      onShare && (
+        <View accessibilityLabel={i18n('Share')}>
+          <WhiteShareIcon />
+        </View>
+      )
+    }
+    rightIconWithTitlePress={onShare}
+    rightIconWithTitleStyle={styles.share}
+  />
+);
+
+const styles = StyleSheet.create({
+  title: { fontWeight: 'bold' },
+  help: { color: Settings.colorWhite },
+  helpAtEdge: { paddingEnd: 16 },
+  share: { marginStart: 5, paddingEnd: 8 },
+});

@@ -1,0 +1,188 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { BadgeRounded } from '#/components/badges/Badges';
+import { PressArea } from '#/components/buttons/PressArea';
+import {
+  ClockSmall,
+  DisablePen,
+  GrayDown,
+  InfoIcon,
+  Pen,
+  UserLogo,
+} from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { printTimeDateMonth } from '#/foundation/dates';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { BidAmountInputSheet } from './BidAmountInputSheet';
+import type { TripDetailsScreen } from './TripDetailsBase';
+
+// What a trip that is open for bids shows of them, and where the owner makes and changes his own.
+
+const mostUpdates = 5;
+
+const hasBid = ({ props, state }: TripDetailsScreen) =>
+  !!props.bidamount || state.bidRightNow === 1;
+
+const bidEntry = (screen: TripDetailsScreen, updating?: true) => {
+  const { bidAmount, hasCommission, buttonDisabled, disableOpacityChange, item } = screen.state;
+  return (
+    <BidAmountInputSheet
+      value={bidAmount}
+      onChangeText={(text) => screen.onChangeBidAmount?.(text)}
+      hasCommission={hasCommission}
+      buttonDisabled={buttonDisabled}
+      disableOpacityChange={disableOpacityChange}
+      onPressIn={() => screen.onPressConfirmBidButton?.(updating)}
+      shipperBudget={item.shipper_budget}
+      onPressInfoOfCustomerBudget={() => screen.onPressInfoOfCustomerBudget?.()}
+    />
+  );
+};
+
+/** The entry in which the owner changes his bid. */
+export const bidUpdateView = (screen: TripDetailsScreen) => bidEntry(screen, true);
+
+const ownBid = (screen: TripDetailsScreen) => {
+  const { bidamount } = screen.props;
+  const { ownerHasUpdated, totalBidRate, bidUpdateCount } = screen.state;
+  const amount = bidamount && !ownerHasUpdated ? bidamount.owner_rate : totalBidRate;
+  const canChange = bidUpdateCount < mostUpdates;
+  const change = () => {
+    if (!canChange) screen.onPressBidRestrictButton?.();
+    else screen.onPressBidUpdateButton?.(bidamount ? undefined : false);
+  };
+  return (
+    <View style={styles.ownBid}>
+      <Text style={styles.line}>
+        {i18n('BiddingTripDetailsPage_Your_bid_in_this_trip')}
+        <Text style={styles.bold}>{getNumbersFromString(amount)}</Text>
+        {i18n('BiddingTripDetailsPage_bid_amount_trip')}
+      </Text>
+      <PressArea onPress={change} style={styles.change}>
+        {canChange ? <Pen width={18} height={18} /> : <DisablePen width={18} height={18} />}
+        <H6
+          textTitle={i18n('ZADiv_BkashMethod_Change')}
+          textStyle={[styles.changeText, !canChange && styles.faded]}
+        />
+      </PressArea>
+    </View>
+  );
+};
+
+/** The owner's bid, or the entry for his first one; nothing while he changes it. */
+export const renderBidEditSection = (screen: TripDetailsScreen) => {
+  const { loadingBidCount, loadingForPushNotification, bidUpdate } = screen.state;
+  if (loadingBidCount || loadingForPushNotification || bidUpdate) return null;
+  return hasBid(screen) ? ownBid(screen) : bidEntry(screen);
+};
+
+/** How many others have bid, for an owner who has not. */
+export const renderBidCountView = (screen: TripDetailsScreen) =>
+  Number(screen.state.bidsCount) > 0 &&
+  !hasBid(screen) && (
+    <View style={styles.row}>
+      <UserLogo width={20} height={20} />
+      <Text style={styles.line}>
+        {i18n('TripDetailsPage_in_this_trip')}
+        <Text style={styles.count}>
+          {getNumbersFromString(screen.state.bidsCount)}
+          {i18n('Rating_Person')}
+        </Text>
+        {i18n('TripDetailsPage_owner_bid_in_this_trip')}
+      </Text>
+    </View>
+  );
+
+/** Where the owner's bid stands among all of them. */
+export const renderBidInfoIconView = (screen: TripDetailsScreen) =>
+  hasBid(screen) && (
+    <PressArea
+      onPress={() => screen.showModal('modalBidPositionVisibility')}
+      style={[styles.row, styles.pressable]}
+    >
+      <Text style={styles.line}>
+        <Text style={styles.count}>
+          {getNumbersFromString(screen.state.bidsCount)}
+          {i18n('TripDetailsPage_this')}
+        </Text>
+        {i18n('TripDetailsPage_position_after_bid')}
+      </Text>
+      <BadgeRounded
+        badgeTextTitle={`${i18n('TripDetailsPage_position_mark')} ${getNumbersFromString(screen.state.ownerBidPosition) ?? ''}`}
+        badgeStyle={styles.position}
+      />
+      <View style={styles.info}>
+        <InfoIcon width={20} height={20} />
+      </View>
+    </PressArea>
+  );
+
+/** The chosen truck of those that fit the trip, to be exchanged for another. */
+export const renderOwnerTruckListView = (screen: TripDetailsScreen) =>
+  screen.state.matchedTruckList.length > 0 && (
+    <PressArea
+      onPress={() => screen.showModal('truckTypeSelectModalVisibility')}
+      style={styles.truck}
+    >
+      <H6 textTitle={screen.state.option} numberOfLines={1} textStyle={styles.truckNo} />
+      <GrayDown />
+    </PressArea>
+  );
+
+const truckOfBid = ({ props, state }: TripDetailsScreen) => {
+  const { bidUpdate, bidRightNow, ownerHasUpdated, finallySelectedTruck } = state;
+  if (props.bidamount && !bidUpdate) return props.bidamount.truck_no;
+  return bidRightNow === 1 && !ownerHasUpdated ? finallySelectedTruck?.truck_no : undefined;
+};
+
+/** When the trip starts, and the truck that is bid with. */
+export const renderTimeAndTruckSelectionView = (screen: TripDetailsScreen) => (
+  <View style={styles.ends}>
+    <View style={[styles.row, styles.fit]}>
+      <ClockSmall />
+      <H6 textTitle={printTimeDateMonth(screen.state.item)} textStyle={styles.line} />
+    </View>
+    {screen.state.truckLoaded || hasBid(screen) ? (
+      <H6 textTitle={truckOfBid(screen)} textStyle={styles.truckNo} />
+    ) : (
+      renderOwnerTruckListView(screen)
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Large letters push the truck onto a line of its own.
+  ends: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+  },
+  fit: { flexShrink: 1 },
+  pressable: { minHeight: 44 },
+  bold: { fontWeight: 'bold' },
+  faded: { opacity: 0.5 },
+  line: {
+    flexShrink: 1,
+    fontFamily: 'Roboto',
+    fontSize: 14,
+    lineHeight: 21,
+    color: Settings.colorBlack,
+  },
+  count: { fontWeight: 'bold', color: Settings.colorOrange },
+  position: { alignSelf: 'center', minWidth: 40, backgroundColor: Settings.colorPrimary },
+  info: { marginStart: 'auto' },
+  ownBid: {
+    alignItems: 'center',
+    paddingHorizontal: 16,
+    paddingTop: 12,
+    backgroundColor: Settings.colorGrayBackground,
+  },
+  change: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  changeText: { color: Settings.colorPrimary },
+  truck: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44, maxWidth: '100%' },
+  truckNo: { flexShrink: 1, fontWeight: 'bold', color: Settings.colorBlack },
+});

@@ -1,0 +1,257 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { offers } from './offers';
+import { TripDetailsMarketplaceBidOngoing } from './TripDetailsMarketplaceBidOngoing';
+import { TripDetailsMarketplaceBidOngoingPriceRange } from './TripDetailsMarketplaceBidOngoingPriceRange';
+
+const backend = useBackend();
+const newBid = 'POST appApi/ownerNewBidCreate';
+const change = 'POST appApi/ownerBidAmountUpdate';
+const services = 'POST appApi/allAdditionalServiceDetailsOfTrip';
+const count = 'GET appApi/owner/bid-additional-info';
+
+// The customers of the first two pay a service charge; the company behind the third pays none.
+const [trip, ownTrip, freeTrip] = [89000, 88996, 88995].map((request_id) => ({
+  request_id,
+  request_id_to_show: `M${request_id}`,
+  shipper_id: 7001,
+}));
+
+beforeEach(() => {
+  globalState.lan = 'eng';
+  backend.signIn();
+  for (const one of [trip, ownTrip, freeTrip]) offers.forget(one);
+});
+
+const open = (props: object = {}, Scene = TripDetailsMarketplaceBidOngoing) =>
+  renderScreen(<Scene item={trip} fromListPage {...props} />);
+const field = () => screen.findByLabelText(i18n('BiddingTripDetailsPage_Your_bid'));
+const type = async (amount: string) => fireEvent.changeText(await field(), amount);
+const press = async (key: TextKey) => {
+  const buttons = await screen.findAllByRole('button', { name: i18n(key) });
+  fireEvent.press(buttons.at(-1)!);
+};
+const goOn = () => press('Bid_Continue');
+const confirm = () => press('BiddingTripDetailsPage_Confirm_your_bid');
+const ownBid = (amount: number) =>
+  screen.findByText(new RegExp(`Your bid on this trip: ${amount} taka`));
+const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+
+it('bids with the truck that was chosen and the amounts that were shown', async () => {
+  const updateOwnerBidsOfHomeAllTrips = jest.fn();
+  open({ updateOwnerBidsOfHomeAllTrips });
+  fireEvent.press(await screen.findByText('dm-ta-11-4532'));
+  fireEvent.press(await screen.findByText('cm-ta-11-9014'));
+  await type('8000');
+  await goOn();
+  expect(await screen.findByText('৳8400')).toBeOnTheScreen();
+  expect(screen.getByText(/Service charge: ৳400/)).toBeOnTheScreen();
+  await confirm();
+
+  await ownBid(8400);
+  expect(backend.sentTo(newBid)).toEqual([
+    {
+      truckId: 90012,
+      requestId: trip.request_id,
+      bidAmountWithoutCommission: 8000,
+      totalCommission: 400,
+      bidAmountWithCommission: 8400,
+      is_credit_trip: 0,
+    },
+  ]);
+  expect(updateOwnerBidsOfHomeAllTrips).toHaveBeenCalledTimes(1);
+});
+
+it('asks a company that pays no service charge for the amount as it was typed', async () => {
+  open({ item: freeTrip });
+  await type('9000');
+  await confirm();
+  await ownBid(9000);
+  expect(backend.sentTo(newBid)[0]).toMatchObject({
+    bidAmountWithoutCommission: 9000,
+    totalCommission: 0,
+    bidAmountWithCommission: 9000,
+  });
+});
+
+it('changes the bid that the owner has, with the truck that it was made with', async () => {
+  const bidamount = {
+    request_id: ownTrip.request_id,
+    bid_id: 889960,
+    truck_id: 7,
+    truck_no: 'dm-ta-77',
+    owner_rate: 12600,
+    rate_without_commission: 12000,
+  };
+  open({ item: ownTrip, bidamount });
+  await ownBid(12600);
+  await press('ZADiv_BkashMethod_Change');
+  expect((await field()).props.value).toBe('12000');
+  await type('11000');
+  await goOn();
+  await confirm();
+  await ownBid(11550);
+  expect(backend.sentTo(change)[0]).toMatchObject({
+    truckId: 7,
+    truckNo: 'dm-ta-77',
+    bidId: 889960,
+    bidAmountWithoutCommission: 11000,
+  });
+});
+
+it.each<[string, object, string | (() => string)]>([
+  ['debts', { error_code: 'B13040', ownerCreditBalance: -5200, errorMessage: 'x' }, '৳ 5200'],
+  [
+    'ended bidding',
+    { error: 'request is not bidding_on_going anymore.' },
+    () => i18n('ModalBiddingTripNotavailable'),
+  ],
+  ['a ban from trips', { error_code: 3002 }, () => i18n("Can't_Take_Trip")],
+  ['a ban of the account', { error_code: '3109', banTill: '2027-01-05' }, /05 January 2027/ as any],
+  [
+    'a refusal that nobody knows',
+    { qv_status: 1001, error_code: '9999' },
+    () => i18n('ModalApi_error_serviceoff').trim(),
+  ],
+  [
+    'an error without a status',
+    { message: 'Internal error' },
+    () => i18n('ModalApi_error_serviceoff').trim(),
+  ],
+])('tells of %s and keeps the offer', async (_, body, told) => {
+  backend.answer(newBid, { body });
+  open();
+  await type('8000');
+  await goOn();
+  await confirm();
+  expect(await screen.findByText(typeof told === 'function' ? told() : told)).toBeOnTheScreen();
+  expect((await field()).props.value).toBe('8000');
+});
+
+it('takes no refused token for a placed bid', async () => {
+  backend.answer(newBid, { status: 401, body: { qv_status: 1000, bidId: 5 } });
+  open();
+  await type('8000');
+  await goOn();
+  await confirm();
+  await serviceIsOff();
+  expect(screen.queryByText(/Your bid on this trip/)).toBeNull();
+});
+
+it('keeps the offer through a lost connection and sends it at the next press', async () => {
+  open();
+  await type('8000');
+  backend.setOnline(false);
+  await goOn();
+  await press('ModalApi_error_tryagain');
+  expect(navigation.pop).not.toHaveBeenCalled();
+  backend.setOnline(true);
+  expect((await field()).props.value).toBe('8000');
+  // The button ignores a second press within a second.
+  await waitFor(
+    async () => {
+      await goOn();
+      expect(screen.getByText('৳8400')).toBeOnTheScreen();
+    },
+    { timeout: 3000 },
+  );
+  await confirm();
+  await ownBid(8400);
+});
+
+it('still has the offer when the trip is opened again', async () => {
+  open();
+  await type('8000');
+  screen.unmount();
+  open();
+  expect((await field()).props.value).toBe('8000');
+  await goOn();
+  expect(await screen.findByText('৳8400')).toBeOnTheScreen();
+});
+
+it('keeps what is being typed when news of the trip arrive', async () => {
+  open({ item: ownTrip, camefrompush: true });
+  await press('ZADiv_BkashMethod_Change');
+  await type('11111');
+  AppEventBus.emit('tripUpdateInfo', 'refresh');
+  AppEventBus.emit('tripUpdateInfo', { intent: 'tripUpdateInfo', intent_id: '1' });
+  expect(backend.sentTo('POST appApi/getOwnerBids')).toHaveLength(1);
+  AppEventBus.emit('tripUpdateInfo', { intent: 'tripUpdateInfo', intent_id: '88996' });
+  await waitFor(() => expect(backend.sentTo('POST appApi/getOwnerBids')).toHaveLength(2));
+  await waitFor(() => expect(backend.sentTo(count)).toHaveLength(2));
+  expect((await field()).props.value).toBe('11111');
+});
+
+it('lets a press wait for the trucks', async () => {
+  let answer = (_: unknown[]) => {};
+  backend.answer(
+    services,
+    () =>
+      new Promise<unknown[]>((resolve) => {
+        answer = resolve;
+      }),
+  );
+  open();
+  await type('8000');
+  await goOn();
+  expect(screen.queryByText(i18n('ModalBiddingTripNotavailable'))).toBeNull();
+  answer([]);
+  expect(await screen.findByText('৳8400')).toBeOnTheScreen();
+});
+
+it.each([
+  ['the services', services],
+  ['the bid count', count],
+])('says that %s could not be fetched', async (_, endpoint) => {
+  backend.answer(endpoint, () => new Response('no answer'));
+  open();
+  await serviceIsOff();
+});
+
+it('leads Home from a trip that is gone', async () => {
+  open({ item: { ...trip, request_id: 1 } });
+  fireEvent.press(await screen.findByText(i18n('ModalBiddingTripNotavailable_Alright')));
+  expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+  expect(screen.queryByLabelText(i18n('Please_wait'))).toBeNull();
+});
+
+it.each([
+  ['0150', '150', true, '0150', true],
+  ['১৫০', '150', true, '150', true],
+  ['99', '99', false, '99', false],
+  ['100', '100', true, '100', true],
+  ['99999', '99999', true, '99999', true],
+  ['100000', '100000', false, '100000', false],
+  ['1,500', '1500', true, '1500', false],
+  ['', '', false, '', false],
+])(
+  'reads %j as %j, and for a price range as %j',
+  async (typed, plain, accepted, range, inRange) => {
+    const shown = async () => {
+      await type('5000');
+      await type(typed);
+      const value = (await field()).props.value;
+      const button = screen.getAllByRole('button', { name: i18n('Bid_Continue') }).at(-1);
+      return [value, !button?.props.accessibilityState?.disabled];
+    };
+    open();
+    expect(await shown()).toEqual([plain, accepted]);
+    screen.unmount();
+    open({ item: { ...trip, request_id: 88998 } }, TripDetailsMarketplaceBidOngoingPriceRange);
+    expect(await shown()).toEqual([range, inRange]);
+  },
+);
+
+it('leaves a trip of a price range once it is the owner’s', async () => {
+  open({}, TripDetailsMarketplaceBidOngoingPriceRange);
+  await field();
+  AppEventBus.emit('priceRangeTagUpdate', { intent_id: 5 });
+  expect(navigation.pop).not.toHaveBeenCalled();
+  AppEventBus.emit('priceRangeTagUpdate', { intent_id: String(trip.request_id) });
+  expect(navigation.pop).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,99 @@
+import { StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { CustomButton } from '#/components/buttons/SpecialButtons';
+import { usePressLock } from '#/components/buttons/usePressLock';
+import { ArrowRightGrey, ListIcon } from '#/components/icons/Icons';
+import {
+  AdditionalServiceList,
+  type AdditionalServiceRecord,
+} from '#/components/services/AdditionalServices';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { TripRecord } from '#/foundation/records';
+import { hasInvoice, invoiceParams } from './fares';
+
+/** Nothing where there is no amount: a bare "৳" would read as a price of nothing. */
+export const taka = (amount: unknown): string => {
+  const digits = getNumbersFromString(amount);
+  return digits ? `৳${digits}` : '';
+};
+
+interface RowProps {
+  title: string;
+  amount: unknown;
+  bold?: boolean;
+}
+export const FareRow = ({ title, amount, bold }: RowProps) => (
+  <View style={styles.row}>
+    <H6 textTitle={title} textStyle={[styles.title, bold && styles.bold]} />
+    <H6 textTitle={taka(amount)} textStyle={[styles.black, bold && styles.bold]} />
+  </View>
+);
+
+interface BlockProps {
+  services: AdditionalServiceRecord[];
+  /** the kind that decides whether the services show their rates */
+  tripType?: string;
+  tripCategory?: string;
+  fare: unknown;
+  total: unknown;
+}
+/** The fare, what the services add to it, and both together. */
+export const FareBlock = ({ services, tripType, tripCategory, fare, total }: BlockProps) =>
+  services.length > 0 && (
+    <View style={styles.block}>
+      <FareRow title={i18n('Fare')} amount={fare} />
+      <H6 textTitle={i18n('Additional_Services')} textStyle={styles.black} />
+      <AdditionalServiceList
+        additionalServiceArray={services}
+        tripType={tripType}
+        tripCategory={tripCategory}
+      />
+      <FareRow title={i18n('Tripfinishpage_Total_fare')} amount={total} bold />
+    </View>
+  );
+
+/** The bar at the foot of a trip that leads to the breakdown of its fare. */
+export const FareBar = ({ total, onPress }: { total: unknown; onPress: () => void }) => {
+  const { locked, run } = usePressLock(2000);
+  return (
+    <PressArea onPress={() => run(onPress)} disabled={locked} style={[styles.row, styles.bar]}>
+      <ListIcon width={22} height={22} />
+      <H6
+        textTitle={i18n('Tripfinishpage_Total_fare')}
+        textStyle={[styles.title, styles.bold, styles.grow]}
+      />
+      <H6 textTitle={taka(total)} textStyle={styles.total} />
+    </PressArea>
+  );
+};
+
+/** Only for trips whose customer pays the owner himself. */
+export const InvoiceButton = ({ trip }: { trip: TripRecord }) =>
+  hasInvoice(trip) && (
+    <CustomButton
+      buttonTitle={i18n('Check_Invoice')}
+      iconRight={<ArrowRightGrey />}
+      onPress={() => navigation.push('Invoice', invoiceParams(trip))}
+    />
+  );
+
+const styles = StyleSheet.create({
+  black: { color: Settings.colorBlack },
+  bold: { fontWeight: 'bold' },
+  grow: { flex: 1 },
+  block: { gap: 8 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  title: { flexShrink: 1, color: Settings.colorBlack },
+  bar: {
+    minHeight: 48,
+    paddingHorizontal: 16,
+    borderTopWidth: 1,
+    borderTopColor: Settings.colorGrayLightest,
+    backgroundColor: Settings.colorWhite,
+  },
+  total: { fontSize: 18, lineHeight: 27, fontWeight: 'bold', color: Settings.colorOrange },
+});

@@ -1,0 +1,96 @@
+import type { AdditionalServiceRecord } from '#/components/services/AdditionalServices';
+import type { StopLocationRecord } from '#/components/triproute/TripRoute';
+import type { Id, TripRecord } from '#/foundation/records';
+import { standardDialogs } from '#/shell/Screen';
+import type { OwnerBidRecord, TripTruckOption } from './tripRecords';
+
+/** The parameters of the scenes that show one trip, as far as all of them read them. */
+export interface TripDetailsSceneParams {
+  /** the trip as whoever opened the scene had it */
+  item: TripRecord;
+  /** the owner's bid on the trip, where he had one already */
+  bidamount?: OwnerBidRecord | null;
+  /** opened again after the trip's truck or driver was changed */
+  sentAfterDriverUpdate?: boolean;
+  /** opened from a row of the payment history */
+  fromprevtranscaction?: boolean;
+  /** opened by the active trip, which the owner has just finished or cancelled */
+  sentFromTripActiveDetails?: boolean;
+}
+
+/** The shipper's rating, and what the owner has given him for this trip. */
+export interface TripRatingAnswer {
+  trip_rating?: Id;
+  user_rating?: Id;
+  total_rated_trips?: Id;
+  total_finished_trips?: Id;
+}
+
+/** The state that the views, dialogs and operations of every trip screen read; spread it. */
+export const tripDetailsState = {
+  ...standardDialogs,
+  modalLoadingVisibility: true,
+
+  item: {} as TripRecord,
+  stopLocationList: [] as StopLocationRecord[],
+  /** without the round trip, whose rate stands apart */
+  additionalServiceList: [] as AdditionalServiceRecord[],
+  roundTripServiceRate: 0,
+  allDayTripRent: '',
+  modalAllDayPriceConditionsVisibility: false,
+  shipper_url: '',
+
+  tripRating: 0,
+  shipperRatingDetailsWithTripRatingAndReview: {} as TripRatingAnswer,
+  reviewModalVisibility: false,
+
+  // Why the trip can't be taken
+  notEnoughBalance: false,
+  creditAmount: 0 as Id,
+  modalUserBanVisibility: false,
+  banTillDate: '',
+  modalTripBanVisibility: false,
+  thisTripIsNotForYou: false,
+  cancelled: false,
+  cancelModalMessage: '',
+
+  /** the owner's trucks that fit the trip; `truckLoaded` is true until they are there */
+  matchedTruckList: [] as TripTruckOption[],
+  truckLoaded: true,
+  /** the number of the chosen one */
+  option: '',
+  truckTypeSelectModalVisibility: false,
+
+  // The bids on the trip, and the owner's own among them
+  loadingBidCount: true,
+  loadingForPushNotification: true,
+  bidsCount: 0 as Id,
+  ownerBidPosition: 0 as Id,
+  bidUpdateCount: 0,
+  bidRightNow: 0,
+  bidUpdate: false,
+  ownerHasUpdated: false,
+  finallySelectedTruck: undefined as TripTruckOption | undefined,
+  bidAmount: '',
+  buttonDisabled: true,
+  /** "true" from the press that sends a bid or takes the trip until the answer is there */
+  disableOpacityChange: 'false',
+  hasCommission: 0,
+  totalBidRate: 0 as Id,
+  actualBidRate: 0 as Id,
+  commissionAmount: 0 as Id,
+  openBidConfirmationModal: false,
+  modalBidPositionVisibility: false,
+  modalBidRestrictVisibility: false,
+  bidExpirationModalVisibility: false,
+  customerBudgetModalVisibility: false,
+};
+
+export type TripDetailsScreenState = typeof tripDetailsState;
+
+/** The fields that open a dialog. */
+export type Flag = {
+  [Name in keyof TripDetailsScreenState]: TripDetailsScreenState[Name] extends boolean
+    ? Name
+    : never;
+}[keyof TripDetailsScreenState];

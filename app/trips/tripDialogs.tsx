@@ -1,0 +1,183 @@
+import type { ReactNode } from 'react';
+import { BidIllustration, BidUpdateRestrict, CrossIcon } from '#/components/icons/Icons';
+import {
+  ModalNotEnoughBalanceToTakeTrip,
+  ModalTripBan,
+  ModalUserBan,
+} from '#/components/modals/AccountDialogs';
+import { ModalSelectOptionRadioButton } from '#/components/modals/ChoiceDialogs';
+import { ModalTripIsnotAvailableforBidding } from '#/components/modals/LinkNotices';
+import {
+  ModalAllDayPriceConditions,
+  ModalConfirmBidWithCommission,
+  ModalTripIsNotAvailableForYou,
+} from '#/components/modals/TripDialogs';
+import { getDateInDetails } from '#/foundation/dates';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { ModalBottomSheetBidRestrict } from './ModalBottomSheetBidRestrict';
+import { ModalCustomerBudget } from './ModalCustomerBudget';
+import { ModalTripAlreadyCancelledWithMessage } from './ModalTripAlreadyCancelledWithMessage';
+import type { TripDetailsScreen } from './TripDetailsBase';
+import type { Flag } from './tripDetailsState';
+
+/** A dialog of the trip screens: the flag of the state that shows it, and how it is drawn. */
+const dialog =
+  (flag: Flag, draw: (shown: boolean, hide: () => void, screen: TripDetailsScreen) => ReactNode) =>
+  (screen: TripDetailsScreen) =>
+    draw(screen.state[flag], () => screen.hideModal(flag), screen);
+
+export const renderModalConfirmBidWithCommission = dialog(
+  'openBidConfirmationModal',
+  (shown, _, screen) => {
+    const { item, totalBidRate, actualBidRate, commissionAmount, bidUpdate } = screen.state;
+    const isHouseShiftingTrip = !!item.house_type;
+    return (
+      <ModalConfirmBidWithCommission
+        openBidConfirmationModal={shown}
+        TotalBiddingAmount={`৳${getNumbersFromString(totalBidRate) ?? ''}`}
+        YourBid={getNumbersFromString(actualBidRate)}
+        ServiceCharge={getNumbersFromString(commissionAmount)}
+        isHouseShiftingTrip={isHouseShiftingTrip}
+        buttonTitle={i18n(
+          isHouseShiftingTrip
+            ? 'BiddingTripDetailsPage_Confirm_bid'
+            : 'BiddingTripDetailsPage_Confirm_your_bid',
+        )}
+        closeBidConfirmationModal={() => screen.closeBidConfirmationModal()}
+        buttonFunction={() =>
+          bidUpdate ? screen.updateBid?.() : screen.callPostNewBidFunction?.()
+        }
+      />
+    );
+  },
+);
+
+export const renderModalCustomerBudget = dialog(
+  'customerBudgetModalVisibility',
+  (shown, hide, screen) => (
+    <ModalCustomerBudget
+      modalVisibility={shown}
+      hideModal={hide}
+      budgetAmount={screen.state.item.shipper_budget}
+      budgetText={i18n('Customer_Budget_Details')}
+    />
+  ),
+);
+
+export const renderModalBidPosition = dialog(
+  'modalBidPositionVisibility',
+  (shown, hide, screen) => (
+    <ModalBottomSheetBidRestrict
+      modalVisibility={shown}
+      hideModal={hide}
+      topViewComp={<BidIllustration />}
+      headerTitle={i18n('BiddingTripDetailsPage_Your_bid_position')}
+      position={getNumbersFromString(screen.state.ownerBidPosition)}
+      navTitle={i18n('BiddingTripDetailsPage_Customer_bid_accept')}
+    />
+  ),
+);
+
+export const renderModalTripRestriction = dialog('modalBidRestrictVisibility', (shown, hide) => (
+  <ModalBottomSheetBidRestrict
+    modalVisibility={shown}
+    hideModal={hide}
+    topViewComp={<BidUpdateRestrict />}
+    headerTitle={i18n('BiddingTripDetailsPage_Restrict_bid_update')}
+    restrict
+    firstNavTitle={i18n('BiddingTripDetailsPage_In_same_trip')}
+    secondNavTitle={i18n('BiddingTripDetailsPage_Five_time')}
+    thirdNavTitle={i18n('BiddingTripDetailsPage_Bid_update_error')}
+  />
+));
+
+export const renderBidExpirationModal = dialog(
+  'bidExpirationModalVisibility',
+  (shown, hide, screen) => (
+    <ModalBottomSheetBidRestrict
+      modalVisibility={shown}
+      hideModal={hide}
+      disableBackdropPress
+      onPressButton={() => screen.onPressOkayFromBidExpiredModal?.()}
+      topRightButton={<CrossIcon width={24} height={24} />}
+      topViewComp={<BidUpdateRestrict />}
+      headerTitle={i18n('Customer_Not_Accept')}
+      restrict
+      firstNavTitle={i18n('If_Bid_Modified_Customer_Can_View_And_Accept')}
+    />
+  ),
+);
+
+export const renderModalSelectTruck = dialog(
+  'truckTypeSelectModalVisibility',
+  (shown, hide, screen) => (
+    <ModalSelectOptionRadioButton
+      open_modal={shown}
+      close_modal={hide}
+      textTitle={i18n('Modal_TruckTypeSelect')}
+      TruckType={screen.state.matchedTruckList.map(({ truck_no }) => truck_no ?? '')}
+      selected={screen.state.option}
+      selectoption={(truckNo) => screen.selectOption?.(truckNo)}
+    />
+  ),
+);
+
+export const renderModalUserBan = dialog('modalUserBanVisibility', (shown, _, screen) => (
+  <ModalUserBan
+    banModalVisibility={shown}
+    banTill={getDateInDetails(screen.state.banTillDate)}
+    closeBanModal={() => screen.closeOwnerBanModal()}
+  />
+));
+
+export const renderModalTripBan = dialog('modalTripBanVisibility', (shown, hide) => (
+  <ModalTripBan banModalVisibility={shown} closeBanModal={hide} />
+));
+
+export const renderModalNotEnoughBalanceToTakeTrip = dialog(
+  'notEnoughBalance',
+  (shown, hide, screen) => (
+    <ModalNotEnoughBalanceToTakeTrip
+      notenoughbalance={shown}
+      creditAmount={screen.state.creditAmount}
+      close_nobalance_modal={hide}
+      taketobalance={() => screen.goToBalance()}
+    />
+  ),
+);
+
+export const renderModalTripIsNotAvailableForBidding = dialog('cancelled', (shown, _, screen) => (
+  <ModalTripIsnotAvailableforBidding
+    cancelled={shown}
+    alreadycancelled={() => screen.alreadycancelled()}
+  />
+));
+
+/** For a trip under way that somebody else has finished or cancelled meanwhile. */
+export const renderModalTripStatusCheck = dialog('cancelled', (shown, _, screen) => (
+  <ModalTripAlreadyCancelledWithMessage
+    cancelled={shown}
+    modalMessage={screen.state.cancelModalMessage}
+    alreadycancelled={() => screen.tripAlreadyChanged?.()}
+  />
+));
+
+export const renderModalTripIsNotAvailableForYou = dialog('thisTripIsNotForYou', (shown, hide) => (
+  <ModalTripIsNotAvailableForYou
+    visibility={shown}
+    text={i18n('this_Trip_Is_Not_For_You')}
+    showButton={hide}
+  />
+));
+
+export const renderModalAllDayPriceConditions = dialog(
+  'modalAllDayPriceConditionsVisibility',
+  (shown, hide, screen) => (
+    <ModalAllDayPriceConditions
+      modalAllDayPriceConditionsVisibility={shown}
+      allDayTripRent={screen.state.allDayTripRent}
+      closeAllDayPriceConditionsModal={hide}
+    />
+  ),
+);

@@ -1,0 +1,18 @@
+import type { AdditionalServiceRecord } from '#/components/services/AdditionalServices';
+import type { AllDayRentOption } from './tripRecords';
+
+/** A round trip is a service for the back end, but shown and paid apart from the others. */
+export const splitAdditionalServices = (answer: AdditionalServiceRecord[]) => {
+  const services = [...answer].sort((a, b) =>
+    String(b.reflection_to_shipper ?? '').localeCompare(String(a.reflection_to_shipper ?? '')),
+  );
+  const roundTrip = services.find(({ service_type }) => service_type === 'Round Trip');
+  return {
+    additionalServiceList: services.filter(({ service_type }) => service_type !== 'Round Trip'),
+    roundTripServiceRate: Number(roundTrip?.service_rate) || 0,
+    heavyGoods: services.some(({ service_type }) => service_type === 'Heavy Goods'),
+  };
+};
+
+export const allDayRentName = (answer: AllDayRentOption[]): string =>
+  (answer[0]?.rent_option_name_bng ?? '').replace(' - ', '/');

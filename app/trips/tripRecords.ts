@@ -1,0 +1,90 @@
+import type { Id } from '#/foundation/records';
+
+/** One of the owner's bids, as the list of all his bids holds it. */
+export interface OwnerBidRecord {
+  request_id?: Id;
+  bid_id?: Id;
+  truck_id?: Id;
+  truck_no?: string;
+  bid_status?: string;
+  /** what the owner asks for himself */
+  rate_without_commission?: Id;
+  /** the same with the service charge, as the customer sees it */
+  owner_rate?: Id;
+}
+
+/** A truck of the owner's that fits a trip. */
+export interface TripTruckOption {
+  truck_id?: Id;
+  truck_no?: string;
+}
+
+export interface BidPositionInfo {
+  total_bid_count?: number;
+  owner_bid_position?: number;
+  bid_update_count?: number;
+  bid_expired?: boolean;
+  bid_expire_modal_shown?: boolean;
+}
+
+/** What the company takes of a bid. */
+export interface CommissionQuote {
+  CommissionAmount?: Id;
+  actualBidRate?: Id;
+  totalBidRate?: Id;
+}
+
+export interface CancellationReasonRecord {
+  id?: Id;
+  reason_message_in_bangla?: string;
+}
+
+export interface AllDayRentOption {
+  rent_option_name_bng?: string;
+}
+
+/** What trips are looked up by, beside their id. */
+export type TripLookupType = 'express' | 'sfp' | 'all_day_price' | 'bidding';
+
+export interface MarketplaceBidRequest {
+  truckId?: Id;
+  requestId?: Id;
+  bidAmountWithoutCommission: number;
+  totalCommission: number;
+  bidAmountWithCommission: number;
+  is_credit_trip?: Id;
+  /** of the bid that is changed */
+  bidId?: Id;
+  truckNo?: string;
+}
+
+export interface TripCancelRequest {
+  bidId?: Id;
+  requestId?: Id;
+  cancellationReason: string;
+  /** left out when the reason stands in no list */
+  cancellationReasonId?: Id;
+}
+
+export interface ExpressFinishRequest {
+  bid_id?: Id;
+  request_id?: Id;
+  truck_id?: Id;
+  is_credit_trip?: Id;
+}
+
+export interface BiddingFinishRequest {
+  bidId?: Id;
+  is_credit_trip?: Id;
+}
+
+/** A change of a trip's state for the back office's log. */
+export interface AdminPanelLogEntry {
+  requestId?: Id;
+  bidId?: Id;
+  truckId?: Id;
+  tripType: string;
+  status: string;
+  requestPrefix: 'M' | 'P';
+  [field: string]: unknown;
+}

@@ -1,0 +1,54 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import type { Backend } from '../backend/server.ts';
+import { journey } from './journey.ts';
+
+const number = 'মোবাইল নাম্বার প্রবেশ করান';
+
+const arriveAt = (page: Page, scene: string) =>
+  page.waitForFunction(
+    (name) => (window as any).qorvan.navigation.currentScene() === name,
+    scene,
+  );
+
+const typeNumber = async (page: Page, phone: string) => {
+  await page.getByRole('button', { name: number }).click();
+  await page.getByRole('textbox', { name: number }).fill(phone);
+  await page.getByRole('button', { name: 'পরবর্তী' }).click();
+};
+
+/** The code field has the focus already. */
+const typeCode = async (page: Page, backend: Backend) => {
+  await arriveAt(page, 'Verification');
+  await page.getByText('পাঠানো ভেরিফিকেশন কোডটি').waitFor();
+  await page.keyboard.type(backend.outbox[0].code);
+};
+
+journey('an owner signs in with the code from the SMS', {}, async (page, backend) => {
+  await typeNumber(page, '01700000001');
+  await typeCode(page, backend);
+  await arriveAt(page, 'Home');
+  await page.getByText('২,৪৫০').first().waitFor();
+  await page.reload();
+  await arriveAt(page, 'Home');
+});
+
+journey('a new owner registers', {}, async (page, backend) => {
+  await typeNumber(page, '01812345678');
+  await typeCode(page, backend);
+  await arriveAt(page, 'Registration');
+  await page.getByRole('textbox', { name: 'আপনার নাম' }).fill('রাশেদ খান');
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByText('ছবি যুক্ত করুন').click();
+  await page.getByText('গ্যালারি').click();
+  await (await chooser).setFiles({
+    name: 'me.svg',
+    mimeType: 'image/svg+xml',
+    buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="900" height="600"/>'),
+  });
+  await page.getByRole('button', { name: 'এগিয়ে যান' }).click();
+  await arriveAt(page, 'ProfileVerification');
+  const owner = backend.world.owners.find(({ phone }) => phone === '01812345678');
+  assert.equal(owner?.info.name, 'রাশেদ খান');
+  assert.match(owner?.info.user_photo, /upload/);
+});

@@ -1,0 +1,41 @@
+import './settings.ts';
+import {
+  measureList,
+  measureMemory,
+  measureRoad,
+  measureSize,
+  measureStart,
+} from '../bench/measures.ts';
+import { launchBrowser } from './browser.ts';
+import { build } from './build.ts';
+
+const [web, android] = await Promise.all([build('web'), build('android')]);
+const browser = await launchBrowser(['--enable-precise-memory-info']);
+const say = (what: string, cost: string) => console.log(`${what.padEnd(44)}${cost}`);
+const ms = (time: number) => `${time.toFixed(time < 10 ? 1 : 0)} ms`;
+const percent = (share: number) => `${(share * 100).toFixed(1)} %`;
+
+say('What the application costs', 'processor slowed four times\n');
+
+const start = await measureStart(browser, web);
+const ratio = (start.application / start.bare).toFixed(2);
+say('Start until a press is answered', `${ms(start.application)}, ${ratio} times a bare page`);
+
+const size = measureSize(web, android);
+say('First download in a browser, packed', `${size.web.toFixed(0)} kB`);
+say('Bundle on an Android phone', `${size.android.toFixed(0)} kB`);
+
+say('A request, without the network', ms(await measureRoad(browser)));
+
+const list = await measureList(browser, web);
+say('1,000 trips scrolled: frames over 50 ms', `${percent(list.slow)} of ${list.frames}`);
+say('1,000 trips scrolled: rows kept alive', String(list.alive));
+
+const { scenes, used } = await measureMemory(browser, web, 10);
+const growth = used[used.length - 1] / used[0] - 1;
+say(
+  `Memory after ${scenes} scenes, ten times round`,
+  `${used[0].toFixed(1)} MB, then ${percent(growth)} more`,
+);
+
+await browser.close();
