@@ -79,7 +79,7 @@ export const newOwner = (
     user_rating: 0,
     balance: 0,
     expressCapability: 'false',
-    driving_license_documents_status: 'not_uploaded',
+    driving_license_documents_status: 'not_submitted',
     mfsSetPin: 1,
     mfsBanStatus: null,
     bkash_phone: null,

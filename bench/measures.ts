@@ -64,10 +64,10 @@ const pressUntilAnswered = () => {
   const look = () => {
     const button = document.querySelector<HTMLElement>('[role="button"], button');
     if (button) {
-      const before = document.body.innerText;
+      const before = document.body.textContent;
       button.click();
       const answered = () => {
-        if (document.body.innerText === before) requestAnimationFrame(answered);
+        if (document.body.textContent === before) requestAnimationFrame(answered);
         else Object.assign(window, { answeredAt: performance.now() });
       };
       answered();
@@ -149,33 +149,43 @@ export const measureList = (browser: Browser, application: string) =>
     return page.evaluate(scrollThrough);
   });
 
-/** Megabytes in use after each round of opening and leaving every scene. */
+/** Runs in the page. */
+const openAndLeave = async (keys: string[]) => {
+  const { navigation } = (window as any).qorvan;
+  const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+  for (const key of keys) {
+    navigation.push(key);
+    await wait(100);
+    // Some scenes lead elsewhere by themselves.
+    if (navigation.routes()[0]?.name === 'ScreenRoute') navigation.popTo('Home');
+    else navigation.reset('ScreenRoute');
+    await wait(30);
+  }
+  await wait(2000);
+};
+
+/**
+ * Megabytes in use after each round of opening and leaving every scene. The round before the first
+ * loads what the scenes are made of.
+ */
 export const measureMemory = (browser: Browser, application: string, rounds: number) =>
   onSlowPhone(browser, application, { as: '01700000001' }, async (page, open) => {
     const devtools = await page.context().newCDPSession(page);
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+    // The browser's tools would keep every line that is written.
+    await page.addInitScript(() => {
+      for (const level of ['log', 'warn', 'error'] as const) console[level] = () => undefined;
+    });
     await open();
     await settle(page);
     const keys = Object.entries(scenes)
       .filter(([key, source]) => source && !['Home', 'Authentication', 'Login'].includes(key))
       .map(([key]) => key);
     const used: number[] = [];
-    for (let round = 0; round < rounds; round += 1) {
-      for (const key of keys) {
-        await page.evaluate(async (scene) => {
-          const { navigation } = (window as any).qorvan;
-          const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
-          navigation.push(scene);
-          await wait(100);
-          if (navigation.routes()[0]?.name === 'ScreenRoute') navigation.popTo('Home');
-          else navigation.reset('ScreenRoute');
-          await wait(30);
-        }, key);
-      }
-      await settle(page);
+    for (let round = 0; round <= rounds; round += 1) {
+      await page.evaluate(openAndLeave, keys);
       await devtools.send('HeapProfiler.collectGarbage');
-      const { usedSize } = await devtools.send('Runtime.getHeapUsage');
-      used.push(usedSize / 1024 / 1024);
+      used.push((await devtools.send('Runtime.getHeapUsage')).usedSize / 1024 / 1024);
     }
-    return { scenes: keys.length, used };
+    return { scenes: keys.length, first: used[1], last: used[rounds] };
   });

@@ -1,15 +1,13 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { pictureOf } from '../backend/pictures.ts';
 import type { Backend } from '../backend/server.ts';
 import { journey } from './journey.ts';
 
 const number = 'মোবাইল নাম্বার প্রবেশ করান';
 
 const arriveAt = (page: Page, scene: string) =>
-  page.waitForFunction(
-    (name) => (window as any).qorvan.navigation.currentScene() === name,
-    scene,
-  );
+  page.waitForFunction((name) => (window as any).qorvan.navigation.currentScene() === name, scene);
 
 const typeNumber = async (page: Page, phone: string) => {
   await page.getByRole('button', { name: number }).click();
@@ -28,7 +26,7 @@ journey('an owner signs in with the code from the SMS', {}, async (page, backend
   await typeNumber(page, '01700000001');
   await typeCode(page, backend);
   await arriveAt(page, 'Home');
-  await page.getByText('২,৪৫০').first().waitFor();
+  await page.getByText('২৪৫০').first().waitFor();
   await page.reload();
   await arriveAt(page, 'Home');
 });
@@ -41,14 +39,34 @@ journey('a new owner registers', {}, async (page, backend) => {
   const chooser = page.waitForEvent('filechooser');
   await page.getByText('ছবি যুক্ত করুন').click();
   await page.getByText('গ্যালারি').click();
-  await (await chooser).setFiles({
-    name: 'me.svg',
-    mimeType: 'image/svg+xml',
-    buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="900" height="600"/>'),
-  });
+  const buffer = pictureOf('owner');
+  await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer });
+  await page.locator('img[src^="blob:"]').waitFor({ state: 'attached' });
   await page.getByRole('button', { name: 'এগিয়ে যান' }).click();
   await arriveAt(page, 'ProfileVerification');
   const owner = backend.world.owners.find(({ phone }) => phone === '01812345678');
   assert.equal(owner?.info.name, 'রাশেদ খান');
   assert.match(owner?.info.user_photo, /upload/);
+});
+
+journey('an owner signs in with Google and proves his number', {}, async (page, backend) => {
+  const popup = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Continue with Google' }).click();
+  await (await popup).getByRole('link', { name: 'not proven' }).click();
+  await typeCode(page, backend);
+  await arriveAt(page, 'Home');
+});
+
+const refusals = [
+  ['01700000004', 'একাউন্টটি স্থগিত করা হয়েছে।'],
+  ['01700000005', 'একাউন্টটি মুছে ফেলা হয়েছে'],
+  ['01700000010', 'ভেরিফিকেশন কোড পাচ্ছেন না?'],
+];
+journey('an owner who is not let in is told why', {}, async (page) => {
+  for (const [phone, text] of refusals) {
+    await typeNumber(page, phone);
+    await page.getByText(text, { exact: true }).waitFor();
+    await page.getByText('হেল্পলাইনে কল করুন').last().waitFor();
+    await page.reload();
+  }
 });

@@ -10,7 +10,7 @@ import { launchBrowser } from './browser.ts';
 import { build } from './build.ts';
 
 const [web, android] = await Promise.all([build('web'), build('android')]);
-const browser = await launchBrowser(['--enable-precise-memory-info']);
+const browser = await launchBrowser();
 const say = (what: string, cost: string) => console.log(`${what.padEnd(44)}${cost}`);
 const ms = (time: number) => `${time.toFixed(time < 10 ? 1 : 0)} ms`;
 const percent = (share: number) => `${(share * 100).toFixed(1)} %`;
@@ -31,11 +31,12 @@ const list = await measureList(browser, web);
 say('1,000 trips scrolled: frames over 50 ms', `${percent(list.slow)} of ${list.frames}`);
 say('1,000 trips scrolled: rows kept alive', String(list.alive));
 
-const { scenes, used } = await measureMemory(browser, web, 10);
-const growth = used[used.length - 1] / used[0] - 1;
+// Compiled code would count as memory, and more of it is made the longer a page runs.
+const interpreting = await launchBrowser(['--js-flags=--jitless']);
+const { scenes, first, last } = await measureMemory(interpreting, web, 10);
 say(
-  `Memory after ${scenes} scenes, ten times round`,
-  `${used[0].toFixed(1)} MB, then ${percent(growth)} more`,
+  `${scenes} scenes opened ten times: memory`,
+  `${first.toFixed(1)} MB, then ${percent(last / first - 1)} more`,
 );
 
-await browser.close();
+await Promise.all([browser.close(), interpreting.close()]);

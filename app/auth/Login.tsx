@@ -18,10 +18,10 @@ import { runningVersionCode } from '#/foundation/versions';
 import { uniqueDeviceId } from '#/platform/device';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { requestPermission } from '#/platform/permissions';
-import { currentPosition } from '#/platform/position';
 import { signInWith } from '#/platform/socialAccount';
 import { hideSplash } from '#/platform/splash';
 import { showToast } from '#/platform/toast';
+import { findPosition } from '#/shell/findPosition';
 import {
   LoginBaseComponent,
   type OwnAnswers,
@@ -49,20 +49,6 @@ interface GoogleAccountRecord {
   getPhotoUrl?: string;
   getDisplayName?: string;
 }
-
-/** Precisely if that is possible in time, else roughly. */
-const findOwner = async () => {
-  const ways = [
-    ['gps', { highAccuracy: true, timeout: 10_000 }],
-    ['tower', { highAccuracy: false, timeout: 20_000 }],
-  ] as const;
-  for (const [source, options] of ways) {
-    globalState.ownerlocation = await currentPosition(options).catch(() => null);
-    if (!globalState.ownerlocation) continue;
-    globalState.locationsource = source;
-    return;
-  }
-};
 
 interface State extends SignInState {
   /** the field has just been pressed and leads to the next screen */
@@ -102,15 +88,18 @@ export class Login extends LoginBaseComponent<{}, State> {
   }
 
   private async permissionForLocation() {
-    const answer = await requestPermission('location').catch(() => 'denied');
-    if (answer !== 'granted') {
+    if ((await requestPermission('location').catch(() => 'denied')) !== 'granted') {
       globalState.ownerlocation = null;
       globalState.locationsource = 'null';
       return;
     }
     globalState.gavelocationpermission = true;
-    void findOwner();
     CustomNativeModule.locationOn();
+    const fix = await findPosition();
+    // By now Home may know a better one.
+    if (!fix || this.closed) return;
+    globalState.ownerlocation = fix.position;
+    globalState.locationsource = fix.source;
   }
 
   private screenHeightOfMobileLogin = () => {
@@ -210,7 +199,8 @@ export class Login extends LoginBaseComponent<{}, State> {
     void this.sendDeviceInformation(profile, (information) => {
       AnalyticsService.InsertAnalyticCollections(information);
       this.storeLastNotificationTime();
-      this.goHome();
+      this.checkUserLoggedIn();
+      navigation.reset('ScreenRoute');
     });
   }
 

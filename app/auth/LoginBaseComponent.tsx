@@ -197,10 +197,9 @@ export abstract class LoginBaseComponent<
     });
   }
 
-  /** From now on the application starts with Home. */
-  protected goHome() {
+  /** The owner is in: from now on the application starts with Home. */
+  protected checkUserLoggedIn() {
     keep(StorageHelper.checkUserLoggedIn(true));
-    navigation.reset('ScreenRoute');
   }
 
   /** The name under which the steps of this journey are reported. */

@@ -15,7 +15,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { isValidMobileNumber } from '#/foundation/numbers';
 import type { AuthTokenResponse, Id } from '#/foundation/records';
-import { StorageHelper, storage } from '#/foundation/storage';
+import { storage } from '#/foundation/storage';
 import type { Picture } from '#/platform/pictures';
 import { hideSplash } from '#/platform/splash';
 import {
@@ -160,7 +160,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
       deliver: () => {
         void this.insertValidateReferralCode();
         this.after(timeBeforeNextScene, () => {
-          StorageHelper.checkUserLoggedIn(true).catch(() => undefined);
+          this.checkUserLoggedIn();
           void this.insertUsersFirstTimeRegistered();
           this.release(() => navigation.reset('ProfileVerification', { fromPage: 'registration' }));
         });

@@ -32,7 +32,7 @@ interface Props {
   mobileno?: string;
   /** what the request that sent the code has answered */
   response?: AuthTokenResponse;
-  fromRegistrationPage?: boolean;
+  /** the account at Google or Facebook that he came with */
   userDataFromLoginPage?: SocialSignInProfile;
 }
 
@@ -155,7 +155,8 @@ export class Verification extends LoginBaseComponent<Props, State> {
       const isNewUser = answer.username === 'USER';
       this.setGlobalLoginWith('number', isNewUser);
       if (!isNewUser) {
-        this.goHome();
+        this.checkUserLoggedIn();
+        navigation.reset('ScreenRoute');
         return;
       }
       navigation.replace('Registration', {

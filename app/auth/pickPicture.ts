@@ -19,7 +19,7 @@ export type PicturePreset = keyof typeof presets;
 
 /** The pictures picked on one screen. Their files stay until the screen and its uploads have ended. */
 export class PickedPictures {
-  private files: string[] = [];
+  private storedImages: string[] = [];
   private uploads: Promise<unknown>[] = [];
 
   /** Nothing when the owner picks none, or when the phone does not let him. */
@@ -31,7 +31,7 @@ export class PickedPictures {
       if (answer !== 'granted') return undefined;
       const open = source === 'camera' ? takePicture : pickPictures;
       const [picture] = await open(presets[preset]);
-      if (picture) this.files.push(picture.uri);
+      if (picture) this.storedImages.push(picture.uri);
       return picture;
     } catch (error) {
       console.warn('Could not pick a picture:', error);
@@ -47,7 +47,7 @@ export class PickedPictures {
 
   async cleanUp(): Promise<void> {
     await Promise.allSettled(this.uploads);
-    deletePictures(this.files);
-    this.files = [];
+    deletePictures(this.storedImages);
+    this.storedImages = [];
   }
 }

@@ -25,7 +25,7 @@ interface BrokerageTripScreen extends ServiceScreen {
 /** What is answered, in place of a list, to an owner who belongs to no company. */
 export const hasNoCompany = (answer: any): answer is { errorMessage: string } =>
   answer?.errorMessage === 'user has no company';
-export const isTripList = (answer: unknown) => Array.isArray(answer) || hasNoCompany(answer);
+export const isTripList = (answer: any) => Array.isArray(answer) || hasNoCompany(answer);
 
 /** Trips that companies post for the owners of their pool. */
 export class BrokerageTripService extends Service<BrokerageTripScreen> {

@@ -7,7 +7,7 @@ import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service'
 export type PlaceRequest = Record<string, number | string>;
 
 export interface HouseShiftingConditions {
-  conditions: { condition_name?: string; condition_details?: string }[];
+  conditions?: { condition_name?: string; condition_details?: string }[];
   /** in taka */
   subscription_fee?: number | string;
 }
@@ -75,19 +75,13 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
     });
   }
 
-  /** Nothing is said where there are no conditions; `onNone` then frees what waits for them. */
-  getHouseShiftingConditions(onNone?: () => void) {
+  getHouseShiftingConditions() {
     return this.run({
       name: 'getHouseShiftingConditions',
       label: 'Get House shifting pool conditions',
       endpoint: 'house-shifting/onboarding/condition',
       send: ApiClient.getMethodNodeAPI,
-      accept: (answer) => hasSucceeded(answer) && answer.conditions?.length > 0,
       deliver: (answer) => this.ctx.responseOfHouseShiftingConditions?.(answer),
-      refuse: () => {
-        onNone?.();
-        return true;
-      },
     });
   }
 

@@ -97,6 +97,8 @@ export const navigation = {
     };
   },
   isInFront: (routeKey: string | undefined) => routes().at(-1)?.key === routeKey,
+  /** As it was before a step that is only now being taken. */
+  wasInFront: (routeKey: string | undefined) => focus.front === routeKey,
   onDrawer(listener: () => void) {
     drawer.listeners.add(listener);
     return () => {

@@ -112,11 +112,13 @@ const exchangeTokens = async (feature: string, headers: HeaderBuilder): Promise<
 };
 
 let renewal: Promise<Renewal> | null = null;
+let renewalsEnded = 0;
 
 /** Whoever asks while a renewal is under way waits for that one: a refresh token may serve once. */
 const requestNewJwt = (feature: string, headers: HeaderBuilder): Promise<Renewal> => {
   if (renewal) return renewal;
   const started = exchangeTokens(feature, headers).finally(() => {
+    renewalsEnded += 1;
     if (renewal === started) renewal = null;
   });
   renewal = started;
@@ -129,8 +131,10 @@ export const renewJwtAtOnce = () => requestNewJwt('renewJwtFromHome', getApiHead
 /** Starts a refresh when the access token is about to expire; never fails. */
 export const renewJwt = async (): Promise<void> => {
   try {
+    const before = renewalsEnded;
     const expiry = await storage.get('jwtExpirationTime');
-    if (expiry === null || expiry === 'null') return;
+    // Of a burst of requests, those that asked before the renewal still read the old expiry.
+    if (expiry === null || expiry === 'null' || before !== renewalsEnded) return;
     globalState.globalJwtExpiringDuration = secondsUntil(Number(expiry));
     if (globalState.globalJwtExpiringDuration <= renewalThreshold) {
       void requestNewJwt('renewJwtFromApiFunc', getApiHeadersForAuthentication);

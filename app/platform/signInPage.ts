@@ -2,10 +2,8 @@ import { Linking } from 'react-native';
 import { onForeground } from './foreground';
 import { isSignInReturn, openLink } from './links';
 
-/** Google gives an installed application a code, which it changes into a token itself. */
-export const isInstalled = true;
-
-export const returnAddressOf = (scheme: string) => `${scheme}://authorize`;
+/** An installed application is handed its owner back with a link of its own. */
+export const returnPage: string | undefined = undefined;
 
 const timeForTheLink = 1500;
 

@@ -1,7 +1,4 @@
-/** A page keeps no secret, so it is given the token itself. */
-export const isInstalled = false;
-
-export const returnAddressOf = (_scheme: string) => `${location.origin}/authorize.html`;
+export const returnPage: string | undefined = `${location.origin}/authorize.html`;
 
 /** The address with which the page hands the owner back; null when he closes it. */
 export const openSignInPage = (page: string): Promise<string | null> =>
@@ -20,7 +17,7 @@ export const openSignInPage = (page: string): Promise<string | null> =>
       if (popup.closed) return end(null);
       try {
         const { href } = popup.location;
-        if (href.startsWith(returnAddressOf(''))) end(href);
+        if (href.startsWith(returnPage as string)) end(href);
       } catch {
         // As long as somebody else's page is shown, its address can't be read.
       }

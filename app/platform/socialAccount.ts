@@ -1,7 +1,7 @@
 import { sha256 } from '@noble/hashes/sha2.js';
 import { uuid } from 'expo';
 import { localHost } from './localHost';
-import { isInstalled, openSignInPage, returnAddressOf } from './signInPage';
+import { openSignInPage, returnPage } from './signInPage';
 
 export interface SocialAccount {
   id: string;
@@ -18,13 +18,12 @@ interface Platform {
   exchange?: string;
   /** answers the account of the token that follows */
   account: string;
-  /** of the links that lead back into an installed application; app.config.js registers it */
-  scheme: string;
+  /** leads back into an installed application; app.config.js registers its scheme */
+  link: string;
   read: (answer: any) => SocialAccount;
 }
 
-const fields =
-  'email,name,first_name,middle_name,last_name,picture.width(150).height(150)&access_token=';
+const facebookFields = 'email,name,first_name,middle_name,last_name,picture.width(150).height(150)';
 
 /** The local back end plays the part of a platform whose client id is "local". */
 const orLocal = (name: string, platform: Platform): Platform =>
@@ -34,7 +33,7 @@ const orLocal = (name: string, platform: Platform): Platform =>
         page: `${localHost}/sign-in/${name}`,
         exchange: undefined,
         account: `${localHost}/sign-in/${name}/account?access_token=`,
-        scheme: 'qorvan',
+        link: 'qorvan://authorize',
       }
     : platform;
 
@@ -49,15 +48,15 @@ const platforms = {
     scope: 'openid email profile',
     exchange: 'https://oauth2.googleapis.com/token',
     account: 'https://www.googleapis.com/oauth2/v3/userinfo?access_token=',
-    scheme: google.split('.').reverse().join('.'),
+    link: `${google.split('.').reverse().join('.')}:/authorize`,
     read: ({ sub, name, email, picture }) => ({ id: sub, name, email, picture }),
   }),
   facebook: orLocal('facebook', {
     clientId: facebook,
     page: 'https://www.facebook.com/dialog/oauth',
     scope: 'public_profile,email',
-    account: `https://graph.facebook.com/me?fields=${fields}`,
-    scheme: `fb${facebook}`,
+    account: `https://graph.facebook.com/me?fields=${facebookFields}&access_token=`,
+    link: `fb${facebook}://authorize`,
     read: ({ id, name, email, picture }) => ({ id, name, email, picture: picture?.data?.url }),
   }),
 };
@@ -92,11 +91,12 @@ const challengeOf = (verifier: string) =>
 
 /** Who the owner is at Google or Facebook; null when he leaves their page without signing in. */
 export const signInWith = async (name: keyof typeof platforms): Promise<SocialAccount | null> => {
-  const { clientId, page, scope, exchange, account, scheme, read } = platforms[name];
+  const { clientId, page, scope, exchange, account, link, read } = platforms[name];
   const state = uuid.v4();
   const verifier = uuid.v4() + uuid.v4();
-  const redirect = returnAddressOf(scheme);
-  const takesCode = isInstalled && exchange;
+  const redirect = returnPage ?? link;
+  // Google gives an installed application a code, which it changes into a token itself.
+  const takesCode = !returnPage && exchange;
   const question = new URLSearchParams({
     client_id: clientId,
     redirect_uri: redirect,
@@ -107,8 +107,8 @@ export const signInWith = async (name: keyof typeof platforms): Promise<SocialAc
   });
 
   // Nothing is asked of the network before this: a browser opens a window only right after a press.
-  const link = await openSignInPage(`${page}?${question}`);
-  const answer = new URLSearchParams(link?.replace(/^[^?#]*[?#]+/, '').replace('#', '&'));
+  const arrival = await openSignInPage(`${page}?${question}`);
+  const answer = new URLSearchParams(arrival?.replace(/^[^?#]*[?#]+/, '').replace('#', '&'));
   const code = answer.get('code');
   let token = answer.get('access_token');
   if (answer.get('state') !== state || !(code || token)) return null;

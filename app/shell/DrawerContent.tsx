@@ -9,15 +9,12 @@ import {
   BalanceIcon,
   BlackBorderedDriverIcon,
   CheckCircleBlue,
-  CompletionRate,
   FinishedTrip,
   NotificationRedCircle,
-  SeeMore,
   SettingsGrey,
-  YellowStarInCircle,
 } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
-import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { H5, H6 } from '#/components/typography/Typography';
 import { RatingReviewService } from '#/engagement/RatingReviewService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
@@ -28,9 +25,10 @@ import {
   NotificationToggleSettings,
   type NotificationToggles,
 } from '#/foundation/notificationToggles';
-import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
+import { convertToBengaliDecimalString } from '#/foundation/numbers';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { RatingRow } from './RatingRow';
 import { Screen, type StandardState } from './Screen';
 
 interface Entry {
@@ -63,13 +61,6 @@ const events: Record<string, string> = {
 
 const lockTime = 2000;
 const toggleKey = 'notificationToggleStates';
-
-const pointsColors = (points: number) => {
-  if (!points) return [Settings.colorYellow, Settings.colorBlack];
-  return [points > 0 ? Settings.colorGreen : Settings.colorRedWarning, Settings.colorWhite];
-};
-const pointsText = (points: number) =>
-  points ? `${points > 0 ? '+' : ''}${getNumbersFromString(Math.trunc(points))}` : '০';
 
 interface Props {
   isOpen: boolean;
@@ -169,40 +160,15 @@ export class DrawerContent extends Screen<Props, State> {
 
   private renderRatingView(): ReactNode {
     const overallRating = this.state.userRatingDetails.rating_details?.overall_rating;
-    const points = Number(globalState.globalTripPerformanceCrData.crPoint) || 0;
-    const [backgroundColor, color] = pointsColors(points);
     return (
-      <PressArea
+      <RatingRow
+        rating={
+          typeof overallRating === 'number'
+            ? convertToBengaliDecimalString(overallRating, 1)
+            : i18n('Loading_My_rating')
+        }
         onPress={() => this.onPressDrawerContentSingle('RatingDetails')}
-        style={drawerContentStyle.ratings}
-      >
-        <YellowStarInCircle width={32} height={32} />
-        <View style={drawerContentStyle.rating}>
-          <TextPrimary textTitle={i18n('Your_Rating')} textStyle={drawerContentStyle.caption} />
-          <H6
-            textTitle={
-              typeof overallRating === 'number'
-                ? convertToBengaliDecimalString(overallRating, 1)
-                : i18n('Loading_My_rating')
-            }
-            textStyle={drawerContentStyle.value}
-          />
-        </View>
-        <CompletionRate width={32} height={32} />
-        <View style={drawerContentStyle.rating}>
-          <TextPrimary
-            textTitle={i18n('Trip_Performance')}
-            textStyle={drawerContentStyle.caption}
-          />
-          <View style={[drawerContentStyle.pill, { backgroundColor }]}>
-            <TextPrimary
-              textTitle={pointsText(points)}
-              textStyle={[drawerContentStyle.value, { color }]}
-            />
-          </View>
-        </View>
-        <SeeMore />
-      </PressArea>
+      />
     );
   }
 
@@ -277,18 +243,6 @@ const drawerContentStyle = StyleSheet.create({
   link: { marginTop: 4, color: Settings.colorPrimary },
   warning: { position: 'absolute', right: 0, bottom: 16 },
   separator: { height: 1, backgroundColor: Settings.backgroundGray },
-  ratings: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    paddingVertical: 9,
-    paddingHorizontal: 10,
-    backgroundColor: Settings.backgroundGrayLight,
-  },
-  rating: { flex: 1, alignItems: 'flex-start' },
-  caption: { color: Settings.colorBlackOpacity64 },
-  value: { lineHeight: 21, fontWeight: 'bold', color: Settings.colorBlack },
-  pill: { paddingHorizontal: 10, borderRadius: 14 },
   group: { paddingVertical: 12 },
   item: {
     flexDirection: 'row',

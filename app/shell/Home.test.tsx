@@ -51,6 +51,7 @@ test('the wait ends half a second after the last answer, and comes once', async 
   renderScreen(<Home />);
   expect(isWaiting()).toBe(false);
   expect(screen.getByText('৳২৪৫০')).toBeTruthy();
+  await pass(3000);
 });
 
 const hang = () => new Promise(() => {});
@@ -220,6 +221,7 @@ test('a refused answer to the survey does not hold him up', async () => {
 });
 
 test('a campaign that names a product waits for the products', async () => {
+  globalState.globalProductList = [];
   let answer = (_: unknown) => {};
   const services = [{ product_name: 'Tire', product_url: 'https://tyres.example' }];
   backend.answer(

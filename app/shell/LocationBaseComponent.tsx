@@ -13,16 +13,11 @@ import type { StandardFields } from '#/foundation/errorRule';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import type { Position } from '#/foundation/records';
 import { StorageHelper } from '#/foundation/storage';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { openApplicationSettings, requestPermission } from '#/platform/permissions';
-import {
-  currentPosition,
-  locationServicesOn,
-  openLocationSettings,
-  watchPosition,
-} from '#/platform/position';
+import { locationServicesOn, openLocationSettings, watchPosition } from '#/platform/position';
+import { findPosition } from './findPosition';
 import { Screen, type StandardState } from './Screen';
 
 const forgetPosition = () => {
@@ -96,26 +91,17 @@ export abstract class LocationBaseComponent<
     void StorageHelper.storeLocationPermission(true);
   }
 
-  /** Precisely if that is possible in time, else roughly. */
   private async findOwner() {
-    const found = (position: Position, source: 'gps' | 'tower') => {
+    const fix = await findPosition();
+    if (fix) {
       this.hideLocationServiceAlert();
-      globalState.ownerlocation = position;
-      globalState.locationsource = source;
+      globalState.ownerlocation = fix.position;
+      globalState.locationsource = fix.source;
       analyticsfunctionforlocation();
-    };
-    const precise = await currentPosition({ highAccuracy: true, timeout: 10_000 }).catch(
-      () => null,
-    );
-    if (precise) {
-      found(precise, 'gps');
-      const { latitude: lat, longitude: lng } = precise.coords;
+    }
+    if (fix?.source === 'gps') {
+      const { latitude: lat, longitude: lng } = fix.position.coords;
       AnalyticsService.InsertAnalyticCollections({ platform: 'android', lat, lng });
-    } else {
-      const rough = await currentPosition({ highAccuracy: false, timeout: 20_000 }).catch(
-        () => null,
-      );
-      if (rough) found(rough, 'tower');
     }
     this.callAnalyticsForAppLaunch();
   }

@@ -79,6 +79,12 @@ export abstract class Screen<
   onFocus(handler: () => void) {
     return this.until(navigation.onFocus(this.props.routeKey, handler));
   }
+  /** The back key, where the router leaves it to the scene; a key that led back here is not for it. */
+  onBackKey(handler: () => void) {
+    return this.listen('BackPressed', () => {
+      if (navigation.wasInFront(this.props.routeKey)) handler();
+    });
+  }
   isInFront() {
     return navigation.isInFront(this.props.routeKey);
   }

@@ -20,7 +20,7 @@ const table = {
   Registration: () => import('#/auth/Registration'),
   SettingsPage: null,
   EditProfile: null,
-  Profile: null,
+  Profile: () => import('#/auth/Profile'),
   AccountBanned: () => import('#/auth/AccountState'),
   AccountDeleted: () => import('#/auth/AccountState'),
   AccountNumberChange: () => import('#/auth/AccountNumberChange'),
@@ -36,19 +36,19 @@ const table = {
   DrivingLicenceVerification: null,
 
   // Marketplace trips
-  TripDetailsMarketplaceAssigning: null,
+  TripDetailsMarketplaceAssigning: () => import('#/trips/TripDetailsMarketplaceAssigning'),
   TripDetailsAssigningTripTaken: () => import('#/trips/TripDetailsAssigningTripTaken'),
   TripDetailsMarketplaceBidOngoing: () => import('#/trips/TripDetailsMarketplaceBidOngoing'),
   TripDetailsMarketplaceBidOngoingPriceRange: () =>
     import('#/trips/TripDetailsMarketplaceBidOngoingPriceRange'),
-  TripDetailsMarketplaceFinished: null,
-  TripDetailsMarketplaceActive: null,
-  TripDetailsMarketplaceCancelled: null,
+  TripDetailsMarketplaceFinished: () => import('#/trips/TripDetailsMarketplaceFinished'),
+  TripDetailsMarketplaceActive: () => import('#/trips/TripDetailsMarketplaceActive'),
+  TripDetailsMarketplaceCancelled: () => import('#/trips/TripDetailsMarketplaceCancelled'),
 
   // Trip board and trip lists
-  HomeAllTrips: null,
-  HomeActiveTrips: null,
-  TripListHistoryDashboard: null,
+  HomeAllTrips: () => import('#/tripboard/HomeAllTrips'),
+  HomeActiveTrips: () => import('#/tripboard/HomeActiveTrips'),
+  TripListHistoryDashboard: () => import('#/tripboard/TripListHistoryDashboard'),
   trpListAllBrokerage: null,
   TripListAllVendor: null,
 

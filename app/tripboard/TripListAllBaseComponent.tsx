@@ -24,6 +24,14 @@ export interface HostedListProps {
   allTripConfig?: AdRowRule;
 }
 
+/** What the trip board gives its tabs: one loading dialog, and its way of telling of failures. */
+export interface BoardTabProps extends HostedListProps {
+  checkErrorNetOrApi: (error?: unknown) => void;
+  modalLoadingVisibility: boolean;
+  showModalLoading: () => void;
+  hideModalLoading: () => void;
+}
+
 class ProductLoader extends HomeLoader {
   protected collection = 'All Trips';
 
@@ -107,8 +115,8 @@ export abstract class TripListAllBaseComponent<
   private setFlag(flag: string, shown: boolean) {
     this.setState({ [flag]: shown } as unknown as Pick<State, keyof State>);
   }
-  showModal = (flag: keyof State & string) => this.setFlag(flag, true);
-  hideModal = (flag: keyof State & string) => this.setFlag(flag, false);
+  showModal = (flag: string) => this.setFlag(flag, true);
+  hideModal = (flag: string) => this.setFlag(flag, false);
   hideLoadingModal = () => this.hideModalLoading();
 
   onPressCardFinished = (trip: TripRecord) => openPast(trip, 'finished');

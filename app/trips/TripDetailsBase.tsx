@@ -62,7 +62,6 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   callPostNewBidFunction?(): void;
   updateBid?(): void;
   onPressOkayFromBidExpiredModal?(): void;
-  selectOption?(truckNo: string): void;
   tripAlreadyChanged?(): void;
 
   change(state: Partial<TripDetailsScreenState>, applied?: () => void) {
@@ -164,6 +163,12 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   }
   closeBidConfirmationModal() {
     this.change({ openBidConfirmationModal: false, disableOpacityChange: 'false' });
+  }
+
+  /** The truck chooser's. */
+  selectOption(option: string) {
+    this.change({ option });
+    showToast(i18n('Truck_No_selected_toast') + option + i18n('Truck_selected_toast'));
   }
 
   // Sharing the trip

@@ -15,7 +15,6 @@ import { navigation } from '#/foundation/navigation';
 import { getOnlyDigit } from '#/foundation/numbers';
 import type { ApiResult, TripRecord } from '#/foundation/records';
 import { isInternetReachable } from '#/platform/network';
-import { showToast } from '#/platform/toast';
 import {
   bidUpdateView,
   renderBidCountView,
@@ -24,7 +23,7 @@ import {
   renderTimeAndTruckSelectionView,
 } from './bidViews';
 import { offers } from './offers';
-import { isDone, showRefusal } from './refusals';
+import { isDone, isTripBanned, showRefusal } from './refusals';
 import { TripDetailsBase } from './TripDetailsBase';
 import { TripService } from './TripService';
 import { tripDetailsState } from './tripDetailsState';
@@ -78,9 +77,6 @@ const ownState = {
   bidExired: false,
   bidExpiredModalHaveSeen: true,
 };
-
-const isTripBanned = () =>
-  Number((globalState.globalUserInformation || null)?.is_trip_banned) === 1;
 
 /** A marketplace trip that is open for bids: the owner makes his offer and changes it. */
 export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typeof ownState> {
@@ -159,7 +155,8 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
     void this.trips.getTruckListApplicableForBiddingTrip({ request_id, heavyGoods });
   }
   responseOfTruckListApplicableForBiddingTrip(matchedTruckList: TripTruckOption[]) {
-    const option = matchedTruckList[0]?.truck_no ?? '';
+    const chosen = matchedTruckList.find(({ truck_no }) => truck_no === this.state.option);
+    const option = (chosen ?? matchedTruckList[0])?.truck_no ?? '';
     this.setState({ matchedTruckList, option, truckLoaded: false }, () => this.arrived('trucks'));
   }
   responseOfCheckIfServiceChargeApplicable(quote: CommissionQuote | null) {
@@ -257,10 +254,6 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
   }
   onPressInfoOfCustomerBudget() {
     this.showModal('customerBudgetModalVisibility');
-  }
-  selectOption(option: string) {
-    this.setState({ option });
-    showToast(i18n('Truck_No_selected_toast') + option + i18n('Truck_selected_toast'));
   }
 
   onPressConfirmBidButton(updating = false) {

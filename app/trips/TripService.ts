@@ -57,10 +57,15 @@ interface TripScreen extends ServiceScreen {
   responseOfOwnerAllTripListExceptExpressTrip?: BoardAnswer;
   responseOfOwnerAllTripListExceptExpressTripAccordingToFilter?: BoardAnswer;
   reponseOfAllExpressTripList?: Answer;
-  responseOfAllActiveTripList?: (trips: TripRecord[]) => void;
+  responseOfAllActiveTripList?: (trips: TripRecord[], filter: ActiveTripFilter) => void;
   responseOfAllActiveFilterData?: (counts: Record<string, number>) => void;
   responseOfEncryptedTripLink?: Answer;
   responseOfValidateTripLink?: Answer;
+}
+
+/** The kinds of trips that are wanted; all of them where none is named. */
+export interface ActiveTripFilter {
+  tripType?: string | string[];
 }
 
 interface TripLookup extends Parameters {
@@ -69,6 +74,18 @@ interface TripLookup extends Parameters {
   /** "N" for house-shifting trips */
   trip_prefix?: string;
 }
+
+/** The log's fields for changes that the back office makes. */
+const sayingNothing = {
+  tripPhases: 'NA',
+  isAdminUser: 0,
+  canceledBy: 'NA',
+  commentsOnTrip: 'NA',
+  commentedBy: 'NA',
+  cancelByWhom: 'NA',
+  cancellationReason: 'NA',
+  cancellationReasonId: 0,
+};
 
 type Request = Omit<Call, 'send'> & Partial<Pick<Call, 'send'>>;
 
@@ -132,7 +149,7 @@ export class TripService extends Service<TripScreen> {
     });
   }
 
-  getFinishedOrCancelledTripDetails({ request_id }: TripRecord) {
+  getFinishedOrCancelledTripDetails({ request_id }: TripRecord, { silent = false } = {}) {
     return this.post({
       name: 'getFinishedOrCancelledTripDetails',
       label: 'Finished Or Cancelled Trip Details',
@@ -140,6 +157,7 @@ export class TripService extends Service<TripScreen> {
       payload: { request_id },
       accept: (trips) => Array.isArray(trips) && trips.length > 0,
       deliver: (trips) => this.ctx.responseOfFinishedTripDetails?.(trips),
+      silent,
     });
   }
 
@@ -315,14 +333,15 @@ export class TripService extends Service<TripScreen> {
   }
 
   /** Nobody waits for the log. */
-  callAPIForAdminPanelLog(entry: AdminPanelLogEntry) {
+  callAPIForAdminPanelLog(change: AdminPanelLogEntry) {
+    const payload = { ...sayingNothing, ...change };
     const about = {
       functionName: 'callAPIForAdminPanelLog',
       apiEndPoint: 'allRequestStatusChangeLog',
-      payload: entry,
+      payload,
     };
     this.callAnalytics('try', 'Insert Admin Panel Log', about);
-    void ApiClient.postAdminPanelApi(entry);
+    void ApiClient.postAdminPanelApi(payload);
     this.callAnalytics('success', 'Insert Admin Panel Log', about);
   }
 
@@ -392,7 +411,8 @@ export class TripService extends Service<TripScreen> {
 
   private askHistory(name: string, label: string, endpoint: string, skip: number, to: Answer) {
     const send = ApiClient.corporateTripPostFunction;
-    return this.run({ name, label, endpoint, payload: { skip }, send, deliver: to });
+    const accept = (answer: any) => Array.isArray(answer?.data);
+    return this.run({ name, label, endpoint, payload: { skip }, send, accept, deliver: to });
   }
   getTripListHistoryAll(skip: number) {
     return this.askHistory(
@@ -497,7 +517,8 @@ export class TripService extends Service<TripScreen> {
     });
   }
 
-  getAllActiveTripList(filter: { tripType?: string | string[] }) {
+  /** Hands the filter back with the trips. */
+  getAllActiveTripList(filter: ActiveTripFilter) {
     return this.run({
       name: 'getAllActiveTripList',
       label: 'All Active Trip List',
@@ -505,7 +526,7 @@ export class TripService extends Service<TripScreen> {
       payload: filter,
       send: ApiClient.getFunctionSaasWithParameters,
       accept: hasSucceeded,
-      deliver: ({ trip_list }) => this.ctx.responseOfAllActiveTripList?.(trip_list),
+      deliver: ({ trip_list }) => this.ctx.responseOfAllActiveTripList?.(trip_list ?? [], filter),
       silent: true,
       onFail: (error) => {
         this.ctx.clearInterval?.();

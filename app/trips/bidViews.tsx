@@ -1,14 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { BadgeRounded } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
-import {
-  ClockSmall,
-  DisablePen,
-  GrayDown,
-  InfoIcon,
-  Pen,
-  UserLogo,
-} from '#/components/icons/Icons';
+import { DisablePen, GrayDown, InfoIcon, Pen, UserLogo } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { printTimeDateMonth } from '#/foundation/dates';
@@ -16,6 +9,7 @@ import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { BidAmountInputSheet } from './BidAmountInputSheet';
 import type { TripDetailsScreen } from './TripDetailsBase';
+import { TimeRow } from './tripViews';
 
 // What a trip that is open for bids shows of them, and where the owner makes and changes his own.
 
@@ -138,30 +132,17 @@ const truckOfBid = ({ props, state }: TripDetailsScreen) => {
 
 /** When the trip starts, and the truck that is bid with. */
 export const renderTimeAndTruckSelectionView = (screen: TripDetailsScreen) => (
-  <View style={styles.ends}>
-    <View style={[styles.row, styles.fit]}>
-      <ClockSmall />
-      <H6 textTitle={printTimeDateMonth(screen.state.item)} textStyle={styles.line} />
-    </View>
+  <TimeRow time={printTimeDateMonth(screen.state.item)}>
     {screen.state.truckLoaded || hasBid(screen) ? (
       <H6 textTitle={truckOfBid(screen)} textStyle={styles.truckNo} />
     ) : (
       renderOwnerTruckListView(screen)
     )}
-  </View>
+  </TimeRow>
 );
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  // Large letters push the truck onto a line of its own.
-  ends: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    columnGap: 12,
-  },
-  fit: { flexShrink: 1 },
   pressable: { minHeight: 44 },
   bold: { fontWeight: 'bold' },
   faded: { opacity: 0.5 },

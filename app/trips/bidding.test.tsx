@@ -9,6 +9,8 @@ import { offers } from './offers';
 import { TripDetailsMarketplaceBidOngoing } from './TripDetailsMarketplaceBidOngoing';
 import { TripDetailsMarketplaceBidOngoingPriceRange } from './TripDetailsMarketplaceBidOngoingPriceRange';
 
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+
 const backend = useBackend();
 const newBid = 'POST appApi/ownerNewBidCreate';
 const change = 'POST appApi/ownerBidAmountUpdate';
@@ -25,6 +27,7 @@ const [trip, ownTrip, freeTrip] = [89000, 88996, 88995].map((request_id) => ({
 beforeEach(() => {
   globalState.lan = 'eng';
   backend.signIn();
+  globalState.globalOwnersVerifiedTruckList = [];
   for (const one of [trip, ownTrip, freeTrip]) offers.forget(one);
 });
 

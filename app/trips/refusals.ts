@@ -1,3 +1,4 @@
+import { globalState } from '#/foundation/globalState';
 import { type ApiResult, isSuccess } from '#/foundation/records';
 import type { TripDetailsScreen } from './TripDetailsBase';
 
@@ -37,6 +38,12 @@ export const isDone = (answer: ApiResult | null, result: string): answer is ApiR
   if (!answer || refusalOf(answer)) return false;
   if (answer.qv_status !== undefined) return isSuccess(answer.qv_status);
   return !!answer[result] && !answer.error_code && !answer.error && !answer.errorMessage;
+};
+
+/** Known before anything is asked: this owner takes no trips for now. */
+export const isTripBanned = (): boolean => {
+  const owner = globalState.globalUserInformation || undefined;
+  return ['1', 'true'].includes(String(owner?.is_trip_banned));
 };
 
 /** Opens the dialog that tells the owner why; an answer that says nothing opens the error dialog. */

@@ -118,7 +118,7 @@ export const renderModalSelectTruck = dialog(
       textTitle={i18n('Modal_TruckTypeSelect')}
       TruckType={screen.state.matchedTruckList.map(({ truck_no }) => truck_no ?? '')}
       selected={screen.state.option}
-      selectoption={(truckNo) => screen.selectOption?.(truckNo)}
+      selectoption={(truckNo) => screen.selectOption(truckNo)}
     />
   ),
 );

@@ -133,15 +133,21 @@ export const renderTripStatusBadgeAndOrderIdOfThisTrip = (
   );
 };
 
-/** When the trip starts and, for one that has its truck, with which. */
-export const renderDateTimeAndTruckNo = ({ state }: TripDetailsScreen, withTruck?: boolean) => (
+/** When the trip starts, and at the other end whatever belongs to that. */
+export const TimeRow = ({ time, children }: { time: string; children?: ReactNode }) => (
   <View style={styles.ends}>
     <View style={styles.time}>
       <ClockSmall />
-      <H6 textTitle={printTimeDateMonth(state.item)} textStyle={[styles.black, styles.fit]} />
+      <H6 textTitle={time} textStyle={[styles.black, styles.fit]} />
     </View>
-    {withTruck && <H6 textTitle={state.item.truck_no} textStyle={styles.black} />}
+    {children}
   </View>
+);
+/** When the trip starts and, for one that has its truck, with which. */
+export const renderDateTimeAndTruckNo = ({ state }: TripDetailsScreen, withTruck?: boolean) => (
+  <TimeRow time={printTimeDateMonth(state.item)}>
+    {withTruck && <H6 textTitle={state.item.truck_no} textStyle={styles.black} />}
+  </TimeRow>
 );
 export const renderTripTimeAndTruckInfoForVendor = (screen: TripDetailsScreen) =>
   renderDateTimeAndTruckNo(screen);

@@ -7,11 +7,13 @@ import { routes as home } from './home.ts';
 import { routes as location } from './location.ts';
 import { routes as notifications } from './notifications.ts';
 import { routes as pages } from './pages.ts';
+import { routes as profile } from './profile.ts';
 import { routes as reports } from './reports.ts';
 import { routes as session } from './session.ts';
 import { routes as socialAccounts } from './socialAccounts.ts';
 import { routes as tripboard } from './tripboard.ts';
 import { routes as tripLinks } from './tripLinks.ts';
+import { routes as tripLists } from './triplists.ts';
 import { routes as trips } from './trips.ts';
 import { routes as trucks } from './trucks.ts';
 import { routes as vendor } from './vendor.ts';
@@ -26,11 +28,13 @@ export const routes: Routes = {
   ...location,
   ...notifications,
   ...pages,
+  ...profile,
   ...reports,
   ...session,
   ...socialAccounts,
   ...tripboard,
   ...tripLinks,
+  ...tripLists,
   ...trips,
   ...trucks,
   ...vendor,

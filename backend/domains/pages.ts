@@ -69,7 +69,7 @@ export const routes: Routes = {
 
   'POST upload/file/profile_picture.php': (call) => {
     call.owner.info.user_photo = savePicture(call, call.body.image);
-    return { qv_status: 1000 };
+    return { qv_status: 1000, message: 'Uploaded' };
   },
   'POST upload/file/profile_picture_for_reg.php': {
     token: 'none',

@@ -126,7 +126,7 @@ export const routes: Routes = {
 
   'POST qv_login/loginInformationEntry': ({ owner, body }) => {
     owner.device = body;
-    return [{ responseMessage: 'Saved' }];
+    return [{ responseMessage: 'Inserted into database.' }];
   },
 
   'POST qv_login/userInfoFromJwt': ({ owner }) => [owner.info],

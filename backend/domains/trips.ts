@@ -1,6 +1,6 @@
 import type { Owner } from '../owners.ts';
 import { places } from '../places.ts';
-import type { Call, Routes } from '../routes.ts';
+import type { Routes } from '../routes.ts';
 import { day, hour, timeFromNow } from '../time.ts';
 import { extrasOf, servicesOf, stopsOf } from '../tripExtras.ts';
 import { dice, slice, type World } from '../world.ts';
@@ -135,7 +135,7 @@ export const openTrips = slice(() => [
 const ownTrips = slice(() => new Map<Owner, Trip[]>());
 
 const states = ['active', 'finished', 'finished', 'cancelled'];
-const inState = (state: string) => ({
+export const inState = (state: string) => ({
   request_status: state,
   status: state,
   bid_status: state === 'cancelled' ? 'cancel' : state,
@@ -169,6 +169,7 @@ const tripTypes: Trip = { right_now: 'express', ScheduleFixedPrice: 'sfp' };
 /** The trip as its owner holds it from now on. */
 const takenBy = ({ info, phone }: Owner, truck: Trip, trip: Trip, fields: Trip): Trip => ({
   owner_price: trip.trip_price,
+  rate: trip.trip_price,
   actual_rate: trip.actual_price,
   ...trip,
   tripType: isExpress(trip) ? (tripTypes[trip.express_type] ?? 'all_day_price') : 'bidding',
@@ -210,23 +211,11 @@ export const end = (trips: Trip[], bidId: unknown, state: 'finished' | 'cancelle
 
 export const withId = (trips: Trip[], id: unknown) =>
   trips.filter(({ request_id }) => String(request_id) === String(id));
-const inStates = (trips: Trip[], ...wanted: string[]) =>
-  trips.filter(({ request_status }) => wanted.includes(request_status));
-const active = (trips: Trip[]) => inStates(trips, 'active');
+const active = (trips: Trip[]) => trips.filter(({ request_status }) => request_status === 'active');
 
 /** Whichever trip of the marketplace this is, as this owner sees it. */
 const find = (world: World, owner: Owner, id: unknown): Trip =>
   [...withId(openTrips(world), id), ...withId(tripsOf(world, owner), id)][0] ?? {};
-
-const history =
-  (...wanted: string[]) =>
-  ({ body, world, owner }: Call) => ({
-    qv_status: 1000,
-    data: inStates(tripsOf(world, owner), ...wanted).slice(
-      Number(body.skip),
-      Number(body.skip) + 10,
-    ),
-  });
 
 const allDayRents = ['৮ ঘণ্টা - ৮০ কিলোমিটার', '১০ ঘণ্টা - ১০০ কিলোমিটার', '১২ ঘণ্টা - ১২০ কিলোমিটার'];
 
@@ -263,15 +252,4 @@ export const routes: Routes = {
   'POST appApi/ownerOnDemandActiveTripList': ({ world, owner }) =>
     active(tripsOf(world, owner)).filter(isExpress),
   'POST saas/mobile/activeBidShowList': ({ world, owner }) => active(tripsOf(world, owner)),
-  'GET saas/mobile/allActiveTripList': ({ world, owner }) => ({
-    qv_status: 1000,
-    trip_list: active(tripsOf(world, owner)),
-  }),
-  'GET saas/mobile/allActiveTripCount': ({ world, owner }) => {
-    const all = active(tripsOf(world, owner)).length;
-    return { qv_status: 1000, trip_count: { all, marketplace: all } };
-  },
-  'POST saas/mobile/shokolHistory': history('finished', 'cancelled'),
-  'POST saas/mobile/finishedHistory': history('finished'),
-  'POST saas/mobile/cancelledHistory': history('cancelled'),
 };

@@ -37,7 +37,8 @@ const toJson = (payload: unknown) => JSON.stringify(payload)?.replace(/"\\u0000(
 
 const minute = 60000;
 
-// Reports are never reported themselves: a gateway that lacks them would be asked without end.
+// A report sets nothing going that reports itself, or the two would call each other without end:
+// the renewal of a token, the search for a newer version, the word that an address is missing.
 const isReport = (url: string) => url.includes('/qv_analytics/');
 const isUpdateReport = (url: string) =>
   /\/(insertAppPopUpCollection|insertAppForceUpdateCollection)$/.test(url);
@@ -48,7 +49,9 @@ const screen = (response: Response): Response => {
     road.endSession();
     throw new Error(globalState.globalAutoLogoutError);
   }
-  if (globalState.globalAuthorizationStatus.includes(status)) road.renewToken();
+  if (globalState.globalAuthorizationStatus.includes(status) && !isReport(response.url)) {
+    road.renewToken();
+  }
   if (status === 404 && !response.url.includes('getLatestAppVersion')) {
     if (!isUpdateReport(response.url)) AppEventBus.emit('checkAppUpdateNeeded', true);
     if (!isReport(response.url)) road.reportNotFound(response.url);
@@ -66,7 +69,7 @@ export const request = async ({
   timeout,
   screened = true,
 }: Request): Promise<Response> => {
-  if (screened) road.renewToken();
+  if (screened && !isReport(url)) road.renewToken();
   const isForm = body instanceof FormData;
   const sent = isForm || body === undefined ? (body as BodyInit | undefined) : toJson(body);
   const headerSet = headers && { ...(await headers(contentType)), ...extraHeaders };

@@ -1,0 +1,40 @@
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { checkErrorNetOrApi, trackerFields } from '#/foundation/errorRule';
+import { Service, type ServiceScreen } from '#/foundation/Service';
+import { storage } from '#/foundation/storage';
+
+/** A mobile-money number on which the owner is paid. */
+export interface OwnerPaymentMethod {
+  payment_method_id: number | string;
+  payment_method?: 'bkash' | 'nagad';
+  phone_number?: string;
+  status?: string;
+}
+
+interface PaymentMethodScreen extends ServiceScreen {
+  doneGettingPaymentMethod: (methods: OwnerPaymentMethod[]) => void;
+}
+
+export class PaymentMethodService extends Service<PaymentMethodScreen> {
+  protected collection = 'Profile';
+
+  checkErrorNetOrApi(error?: unknown) {
+    void checkErrorNetOrApi(this.ctx, error, trackerFields);
+  }
+
+  async getOwnerActivePaymentMethods() {
+    const userId = await storage.get('userid').catch(() => null);
+    await this.run({
+      name: 'getOwnerActivePaymentMethods',
+      label: 'getOwnerPaymentMethods',
+      endpoint: 'getOwnerPaymentMethods',
+      payload: { user_details_id: String(userId) },
+      send: ApiClient.qvPostFunctionNode,
+      accept: (answer) => Array.isArray(answer?.payment_methods),
+      deliver: ({ payment_methods }: { payment_methods: OwnerPaymentMethod[] }) =>
+        this.ctx.doneGettingPaymentMethod(
+          payment_methods.filter(({ status }) => status === 'active'),
+        ),
+    });
+  }
+}

@@ -1,0 +1,182 @@
+import type { ComponentType, ReactNode } from 'react';
+import { ScrollView, View } from 'react-native';
+import { AvatarLarge } from '#/components/avatars/Avatars';
+import { PressArea } from '#/components/buttons/PressArea';
+import type { IconProps } from '#/components/icons/Icon';
+import {
+  ArrowRightGrey,
+  BackIconWhite,
+  CheckCircleBlue,
+  DrivingLicienceVerificationIcon,
+  GreenVerifiedIcon,
+  MoneyIcon,
+  PenIcon,
+  ProfileVerificationIcon,
+} from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { RatingReviewService } from '#/engagement/RatingReviewService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
+import { storage } from '#/foundation/storage';
+import { RatingRow } from '#/shell/RatingRow';
+import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
+import { type OwnerPaymentMethod, PaymentMethodService } from './PaymentMethodService';
+import { profileStyle } from './ProfileStyles';
+
+/** How far a document has come; "none" where the back end says nothing of it. */
+type DocumentState = 'verified' | 'submitted' | 'verifyNow' | 'none';
+
+const profileState = (status: unknown): DocumentState => {
+  if (status === undefined) return 'none';
+  return status === 'verified' ? 'verified' : 'verifyNow';
+};
+
+const licenceStates: Record<string, DocumentState> = {
+  verified: 'verified',
+  submitted: 'submitted',
+  not_verified: 'submitted',
+  not_submitted: 'verifyNow',
+  '': 'verifyNow',
+  null: 'verifyNow',
+};
+const licenceState = (status: unknown) => licenceStates[String(status)] ?? 'none';
+
+interface CardProps {
+  Icon: ComponentType<IconProps>;
+  title: string;
+  subtitle?: string;
+  color?: string;
+  right?: ReactNode;
+  onPress?: () => void;
+}
+const ProfileCard = ({ Icon, title, subtitle, color, right, onPress }: CardProps) => (
+  <PressArea onPress={onPress} disabled={!onPress} style={profileStyle.card}>
+    <Icon width={32} height={32} />
+    <View style={profileStyle.texts}>
+      <H5 textTitle={title} textStyle={profileStyle.cardTitle} />
+      {!!subtitle && (
+        <H6 textTitle={subtitle} textStyle={{ color: color ?? Settings.colorBlackOpacity64 }} />
+      )}
+    </View>
+    {right}
+  </PressArea>
+);
+
+/** What a card shows and does in each state; a verified one may name the document. */
+const documentCard = (state: DocumentState, document: string, open: () => void) =>
+  ({
+    verified: { subtitle: document, right: <GreenVerifiedIcon width={24} height={24} /> },
+    submitted: { subtitle: i18n('Document_Submitted'), color: Settings.colorInfo },
+    verifyNow: {
+      subtitle: i18n('OTPpage_Verify_Now'),
+      color: Settings.colorDanger,
+      right: <ArrowRightGrey />,
+      onPress: open,
+    },
+    none: {},
+  })[state];
+
+interface State extends StandardState {
+  overallRating: unknown;
+  paymentMethods?: string;
+}
+
+export class Profile extends Screen<{}, State> {
+  state: State = { ...standardDialogs, overallRating: 5 };
+  // As they were when the profile was opened.
+  private owner = globalState.globalUserInformation || undefined;
+  private profile = profileState(this.owner?.profile_verification_status);
+  private licence = licenceState(this.owner?.driving_license_documents_status);
+  private payments = new PaymentMethodService(this, 'Profile');
+  private ratings = new RatingReviewService(this, 'Profile');
+
+  componentDidMount() {
+    void this.payments.getOwnerActivePaymentMethods();
+    void this.getRating();
+  }
+
+  private async getRating() {
+    const userId = await storage.get('userid').catch(() => null);
+    if (userId !== null) void this.ratings.getSpecificUserRating({ user_details_id: userId });
+  }
+
+  doneGettingPaymentMethod = ({ length }: OwnerPaymentMethod[]) =>
+    this.setState({
+      paymentMethods: length
+        ? `${getNumbersFromString(length)} ${i18n('Added_Payment_Method_Count')}`
+        : i18n('No_Method_Added'),
+    });
+
+  responseOfGetSpecificUserRating = (answer: { rating_details?: { overall_rating?: unknown } }) => {
+    if (answer.rating_details) {
+      this.setState({ overallRating: answer.rating_details.overall_rating });
+    }
+  };
+
+  private openDrivingLicence = () => {
+    navigation.push('DrivingLicenceVerification');
+    FB_EVENT('Entering Driving License Verification', { Status: 'Not Verified' });
+  };
+  private openPaymentMethods = () => {
+    navigation.push('PaymentMethodList');
+    FB_EVENT('Click on Payment Method');
+  };
+
+  render() {
+    const { owner } = this;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={i18n('Profile')}
+        />
+        <ScrollView contentContainerStyle={profileStyle.content}>
+          <PressArea onPress={() => navigation.push('EditProfile')} style={profileStyle.owner}>
+            <AvatarLarge iconSource={ApiClient.getOwnerImage()} fromuri iconsize={65} />
+            <View style={profileStyle.texts}>
+              <View style={profileStyle.nameRow}>
+                <H5 textTitle={owner?.name} textStyle={profileStyle.name} />
+                {this.profile === 'verified' && <CheckCircleBlue width={16} height={16} />}
+              </View>
+              <H6 textTitle={owner?.phone} textStyle={profileStyle.phone} />
+            </View>
+            <PenIcon />
+          </PressArea>
+          <RatingRow
+            rating={convertToBengaliDecimalString(this.state.overallRating, 1)}
+            onPress={() => navigation.push('RatingDetails')}
+          />
+          <View style={profileStyle.cards}>
+            <ProfileCard
+              Icon={ProfileVerificationIcon}
+              title={i18n('Profile_Verification')}
+              {...documentCard(this.profile, textOrEmpty(owner?.profile_verify_from), () =>
+                navigation.push('ProfileVerification'),
+              )}
+            />
+            <ProfileCard
+              Icon={DrivingLicienceVerificationIcon}
+              title={i18n('Driving_Licence')}
+              {...documentCard(this.licence, '', this.openDrivingLicence)}
+            />
+            <ProfileCard
+              Icon={MoneyIcon}
+              title={i18n('Payment_Method')}
+              subtitle={this.state.paymentMethods}
+              right={<ArrowRightGrey />}
+              onPress={this.openPaymentMethods}
+            />
+          </View>
+        </ScrollView>
+      </View>
+    );
+  }
+}

@@ -1,0 +1,188 @@
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { WholeNumber } from '#/foundation/api/request';
+import { formOf } from '#/foundation/api/uploads';
+import { globalState } from '#/foundation/globalState';
+import { type Id, isSuccess } from '#/foundation/records';
+import { type Call, Service, type ServiceScreen } from '#/foundation/Service';
+import type { FilePart } from '#/platform/formFile';
+
+export interface VerificationAttemptCount {
+  count: number;
+  /** of the last try, "YYYY-MM-DD HH:mm:ss" */
+  time?: string | null;
+}
+
+export interface NidVerificationInfo {
+  doc_input_number?: string;
+  date_of_birth?: string;
+  full_name?: string;
+  full_name_bng?: string;
+  fathers_name_bng?: string;
+  mothers_name_bng?: string;
+  present_address_bng?: string;
+  post_code?: string | number;
+}
+
+export interface NidVerificationRequest {
+  userDetailsId: Id;
+  /** "YYYY-MM-DD" */
+  DOB: string;
+  NID: string;
+  imageFile: FilePart;
+}
+
+interface VerificationScreen extends ServiceScreen {
+  checkVerificationStatus?: (isOnProcess: boolean) => void;
+  checkMaxAttempt?: (count: number, time: string | null) => void;
+  showAlert?: () => void;
+  checkNIDAlreadyUsedOrNot?: (check: unknown) => void;
+  onFailedProcess?: () => void;
+  showVerificationOnProcessAlert?: () => void;
+  doneFetchingData?: (information: NidVerificationInfo) => void;
+  failedFetchingData?: () => void;
+}
+
+const has = (field: string) => (answer: any) => answer?.[field] !== undefined;
+const wholeNumber = (id: unknown) => Number.parseInt(String(id), 10);
+/** What is missing may come as the text "null". */
+const given = (record: any) => (record && record !== 'null' ? record : null);
+
+type Report = [stage: 'try' | 'success' | 'fail', name: string, details: { response?: unknown }];
+type Request = Omit<Call, 'label' | 'send'> & Partial<Pick<Call, 'send'>>;
+
+/** Checks who an owner is: his identity card, his number and his face. */
+export class ProfileVerificationService extends Service<VerificationScreen> {
+  protected collection = this.page;
+  protected failStage = 'failed';
+
+  checkErrorNetOrApi(error?: unknown) {
+    this.ctx.checkErrorNetOrApi?.(error);
+  }
+
+  /** The verdict counts, whether the owner has waited for it or not. */
+  protected isGone() {
+    return false;
+  }
+
+  /** Of the answers only the verdict is reported: the others tell who the owner is. */
+  protected callAnalytics(...[stage, name, { response, ...details }]: Report) {
+    const reported = name === 'verifyProfile' && response ? { ...details, response } : details;
+    super.callAnalytics(stage, name, reported);
+  }
+
+  private ask(call: Request) {
+    return this.run({ send: ApiClient.qvPostFunctionGo, ...call, label: call.name });
+  }
+
+  private sendForm(call: Request, parts: [string, string | FilePart][]) {
+    return this.ask({
+      ...call,
+      send: async (endpoint) =>
+        ApiClient.qvPostFunctionGoWithFormData(endpoint, await formOf(parts)),
+    });
+  }
+
+  private log(status: string) {
+    void ApiClient.postAdminPanelApiForOwnerStatusChangeLog({ status });
+  }
+
+  getVerificationStatus(ownerId?: Id | null) {
+    return this.ask({
+      name: 'getVerificationStatus',
+      endpoint: 'documents/getDocument',
+      payload: { user_details_id: wholeNumber(ownerId || globalState.globalUserDetailsId) },
+      accept: has('information'),
+      deliver: ({ information }) =>
+        this.ctx.checkVerificationStatus?.(String(given(information)?.is_active) === '1'),
+    });
+  }
+
+  getPorichoyApiHitCount(ownerId: Id | undefined, mode?: 'model') {
+    return this.ask({
+      name: 'getPorichoyApiHitCount',
+      endpoint: 'profile/apiHitCountForProfileVerification',
+      payload: { user_details_id: ownerId },
+      accept: has('count'),
+      deliver: ({ count, time = null }: VerificationAttemptCount) => {
+        globalState.globalPorichoyApiTried = count;
+        globalState.globalNextAttemptTimePorichoyApi = time;
+        if (mode === 'model') this.ctx.showAlert?.();
+        else this.ctx.checkMaxAttempt?.(count, time);
+      },
+    });
+  }
+
+  getNidStatus(number: string) {
+    return this.ask({
+      name: 'getNidStatus',
+      endpoint: 'profile/nidCheckStatus',
+      send: (endpoint) =>
+        ApiClient.qvPostFunctionGo(endpoint, { nid_number: new WholeNumber(number) }),
+      accept: has('check'),
+      refuse: () => {
+        this.ctx.onFailedProcess?.();
+        return !!this.ctx.onFailedProcess;
+      },
+      deliver: ({ check }) => this.ctx.checkNIDAlreadyUsedOrNot?.(check),
+    });
+  }
+
+  verifyProfile({ userDetailsId, DOB, NID, imageFile }: NidVerificationRequest) {
+    return this.sendForm(
+      {
+        name: 'verifyProfile',
+        endpoint: 'profile/addOwnerProfile',
+        payload: { user_details_id: userDetailsId, get_from: 'nid', update_by: 'app' },
+        accept: has('code'),
+        deliver: ({ code }) => {
+          if (isSuccess(code)) {
+            void this.getVerifiedProfileData(userDetailsId);
+            this.log('NID Document Verified - App');
+          } else if (String(code) === '3106') {
+            this.ctx.showVerificationOnProcessAlert?.();
+          } else {
+            globalState.globalFailedAttemptPorichoyApi = true;
+            void this.getPorichoyApiHitCount(userDetailsId, 'model');
+          }
+        },
+      },
+      [
+        ['user_details_id', String(userDetailsId)],
+        ['get_from', 'nid'],
+        ['date_of_birth', DOB],
+        ['file_input', imageFile],
+        ['input_number', NID],
+        ['team_tx_id', 'null'],
+        ['update_by', 'app'],
+      ],
+    );
+  }
+
+  getVerifiedProfileData(ownerId: Id) {
+    return this.ask({
+      name: 'getVerifiedProfileData',
+      endpoint: 'profile/getProfileVerificationDetails',
+      payload: { user_details_id: ownerId },
+      accept: (answer) => Object.keys(given(answer?.information) ?? {}).length > 0,
+      deliver: ({ information }) => this.ctx.doneFetchingData?.(information),
+      silent: true,
+      onFail: () => this.ctx.failedFetchingData?.(),
+    });
+  }
+
+  uploadNIDImage({ userDetailsId, image }: { userDetailsId: Id | undefined; image: FilePart }) {
+    return this.sendForm(
+      {
+        name: 'uploadNIDImage',
+        endpoint: 'profile/uploadNidForApp',
+        payload: { user_details_id: userDetailsId },
+        deliver: () => this.log('NID Document Uploaded - App'),
+        silent: true,
+      },
+      [
+        ['user_details_id', String(userDetailsId)],
+        ['file_input', image],
+      ],
+    );
+  }
+}

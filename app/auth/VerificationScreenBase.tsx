@@ -1,0 +1,26 @@
+import { checkErrorNetOrApi, type StandardFields } from '#/foundation/errorRule';
+import { Screen } from '#/shell/Screen';
+
+export interface VerificationFields extends StandardFields {
+  /** the button of the page waits for an answer */
+  disableOpacityChange?: boolean;
+  /** the card is being read */
+  processingAlertVisibility?: boolean;
+}
+
+/** The base of the pages on which an owner proves who he is; after a failure he stays there. */
+export abstract class VerificationScreenBase<
+  Props = {},
+  State extends VerificationFields = VerificationFields,
+> extends Screen<Props, State> {
+  change(state: Partial<VerificationFields>) {
+    if (!this.closed) this.setState(state as Pick<State, keyof State>);
+  }
+
+  checkErrorNetOrApi = async (error?: unknown) => {
+    await checkErrorNetOrApi(this, error);
+    this.change({ disableOpacityChange: false, processingAlertVisibility: false });
+  };
+
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+}

@@ -1,0 +1,97 @@
+import { useBackend } from '#/testing/useBackend';
+import { ApiClient } from './api/ApiClient';
+import { applyFirstSceneDefaults, globalState } from './globalState';
+import { navigation } from './navigation';
+import { logout, saveUserInfoInAsyncAndGlobal } from './session';
+import { restoreSession, settleIds } from './start';
+import { StorageHelper, storage } from './storage';
+
+const backend = useBackend();
+const renewal = 'POST qv_login/getNewJWTByRefreshTokens';
+const now = () => Math.floor(Date.now() / 1000);
+const tokenThatExpires = (exp: number) => `h.${btoa(JSON.stringify({ exp })).replace(/=+$/, '')}.s`;
+const settle = () => new Promise((resolve) => setTimeout(resolve, 50));
+const askOften = () =>
+  Promise.all(Array.from({ length: 10 }, () => ApiClient.getMethodNodeAPI('anything')));
+
+beforeEach(() => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  backend.signIn();
+  backend.answer('GET appApi/anything', { body: {} });
+});
+
+it.each([
+  [330, 0],
+  [300, 1],
+  [-100, 1],
+])('with %s seconds left ten requests start %s renewals', async (left, renewals) => {
+  await StorageHelper.storeJWTExpirationTime(now() + left);
+  await askOften();
+  await settle();
+  expect(backend.sentTo(renewal)).toHaveLength(renewals);
+});
+
+it('tries again after a renewal that failed, and keeps the old pair until then', async () => {
+  backend.answer(renewal, { status: 500 });
+  const token = globalState.globalAccessToken;
+  await StorageHelper.storeJWTExpirationTime(now());
+  await askOften();
+  await settle();
+  await askOften();
+  await settle();
+  expect(backend.sentTo(renewal)).toHaveLength(2);
+  expect(globalState.globalAccessToken).toBe(token);
+});
+
+it('does not bring the last owner back when a renewal ends after the logout', async () => {
+  let answerNow = () => {};
+  const held = new Promise<void>((resolve) => (answerNow = resolve));
+  backend.answer(renewal, async () => {
+    await held;
+    return Response.json({ accessToken: tokenThatExpires(now() + 3600) }, { status: 201 });
+  });
+  await StorageHelper.storeJWTExpirationTime(now());
+  await askOften();
+  await settle();
+  await logout();
+  answerNow();
+  await settle();
+  expect(globalState.globalAccessToken).toBeNull();
+  expect(await storage.get('jwt')).toBeNull();
+});
+
+it('leaves nothing of the owner at logout but the language', async () => {
+  const reset = jest.spyOn(navigation, 'reset').mockImplementation(() => {});
+  await StorageHelper.setAppLanguage('eng');
+  globalState.lan = 'eng';
+  globalState.globalImeiIDList = ['1'];
+  await logout();
+  expect(globalState).toMatchObject({
+    lan: 'bng',
+    globalUserInformation: '',
+    globalImeiIDList: [],
+  });
+  expect(await storage.get('appLanguage')).toBe('eng');
+  expect(await storage.get('userid')).toBeNull();
+  await new Promise((resolve) => setTimeout(resolve, 450));
+  expect(reset).toHaveBeenCalledWith('Login');
+});
+
+it('saves the ids of a sign-in answer in their order of preference', async () => {
+  saveUserInfoInAsyncAndGlobal({ userId: 7, userid: 9, phoneNo: '017' }, '018');
+  expect(await storage.get('userid_for_login')).toBe(7);
+  expect(await storage.get('phone')).toBe('017');
+});
+
+it('starts with what the last run left: language, tokens and the device', async () => {
+  const token = tokenThatExpires(now() + 3600);
+  await StorageHelper.setAppLanguage('eng');
+  await StorageHelper.storeAccessToken(token);
+  await StorageHelper.storeDeviceId('0123456789abcdef');
+  applyFirstSceneDefaults();
+  await restoreSession();
+  await settleIds();
+  expect(globalState).toMatchObject({ lan: 'eng', globalAccessToken: token });
+  expect(globalState.globalUserDeviceId).toBe('0123456789abcdef');
+  expect(globalState.globalUserSessionId).toMatch(/^0123456789abcdef\d{13}$/);
+});

@@ -1,0 +1,46 @@
+import { keyValueStore } from '#/platform/keyValueStore';
+import { secureStore } from '#/platform/secureStore';
+import { clearStorage, StorageHelper, storage } from './storage';
+
+it('writes each key in its own form, and the tokens where nobody else reads them', async () => {
+  await StorageHelper.storeUserSessionID('abc');
+  await StorageHelper.storeDeviceId(1700000000000);
+  await StorageHelper.storeAccessToken('secret');
+  expect(await keyValueStore.getItem('userSessionID')).toBe('"abc"');
+  expect(await keyValueStore.getItem('userDeviceId')).toBe('1700000000000');
+  expect(await keyValueStore.getItem('jwt')).toBeNull();
+  expect(await secureStore.getItem('jwt')).toBe('"secret"');
+  expect(await storage.get('jwt')).toBe('secret');
+  expect(await storage.get('userDeviceId')).toBe('1700000000000');
+});
+
+it('clears everything but the keep-list and what is written after the call', async () => {
+  await Promise.all([
+    StorageHelper.storeAccessToken('secret'),
+    StorageHelper.storeCurrentVersion('520'),
+    StorageHelper.storeLocationVersion(4),
+    StorageHelper.setAppLanguage('eng'),
+  ]);
+  clearStorage();
+  void StorageHelper.storeCurrentVersion('523');
+  expect(await storage.get('currversion')).toBe('523');
+  expect(await storage.get('locationVersion')).toBe('4');
+  expect(await storage.get('appLanguage')).toBeNull();
+  expect(await storage.get('jwt')).toBeNull();
+});
+
+it('changes a list with nothing in between, also when it was unreadable', async () => {
+  await keyValueStore.setItem('notifications', 'not JSON');
+  const add = (item: number) =>
+    storage.update<number[]>('notifications', (list) => [...(list ?? []), item]);
+  await Promise.all([add(1), add(2), add(3)]);
+  expect(await storage.get('notifications')).toEqual([1, 2, 3]);
+});
+
+it('goes on after a failed write', async () => {
+  const write = jest.spyOn(keyValueStore, 'setItem').mockRejectedValueOnce(new Error('Full'));
+  await expect(StorageHelper.storeMobileNo('017')).rejects.toThrow('Full');
+  await StorageHelper.storeMobileNo('018');
+  expect(await storage.get('phone')).toBe('018');
+  write.mockRestore();
+});

@@ -1,0 +1,54 @@
+import { AppState, Linking } from 'react-native';
+import { useBackend } from '#/testing/useBackend';
+import { onLink } from './links';
+import { signInWith } from './socialAccount';
+
+const backend = useBackend();
+
+type Handler = (event: any) => void;
+const listeners = { url: new Set<Handler>(), change: new Set<Handler>() };
+const listen = (event: keyof typeof listeners, handler: Handler) => {
+  listeners[event].add(handler);
+  return { remove: () => listeners[event].delete(handler) };
+};
+const raise = (event: keyof typeof listeners, payload: unknown) => {
+  for (const handler of [...listeners[event]]) handler(payload);
+};
+
+/** What happens while the browser is in front. */
+const inTheBrowser = (act: (question: URLSearchParams) => void) =>
+  jest.spyOn(Linking, 'openURL').mockImplementation(async (page) => {
+    act(new URL(page).searchParams);
+    raise('change', 'active');
+  });
+
+beforeEach(() => {
+  jest.spyOn(Linking, 'addEventListener').mockImplementation(listen as any);
+  jest.spyOn(AppState, 'addEventListener').mockImplementation(listen as any);
+});
+
+it('learns who the owner is, and nobody else sees the key to his account', async () => {
+  const seen = jest.fn();
+  onLink(seen);
+  inTheBrowser((question) => {
+    const state = question.get('state');
+    raise('url', { url: `${question.get('redirect_uri')}#access_token=social-1&state=${state}` });
+  });
+  expect(await signInWith('google')).toMatchObject({ id: 'social-1', name: 'আব্দুর রহিম' });
+  expect(seen).not.toHaveBeenCalled();
+  raise('url', { url: 'https://qorvan.test/tbs/1' });
+  expect(seen).toHaveBeenCalledTimes(1);
+});
+
+it.each([
+  ['comes back by himself', () => {}],
+  ['refuses', () => raise('url', { url: 'qorvan://authorize#error=access_denied' })],
+  [
+    'brings an answer that was not asked for',
+    () => raise('url', { url: 'qorvan://authorize#access_token=social-1&state=other' }),
+  ],
+])('knows nobody when the owner %s', async (_, act) => {
+  inTheBrowser(act);
+  expect(await signInWith('facebook')).toBeNull();
+  expect(backend.requests).toEqual([]);
+});

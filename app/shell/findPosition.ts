@@ -1,0 +1,17 @@
+import type { Position } from '#/foundation/records';
+import { currentPosition } from '#/platform/position';
+
+export interface Fix {
+  position: Position;
+  source: 'gps' | 'tower';
+}
+
+/** Precisely if that is possible in time, else roughly. */
+export const findPosition = async (): Promise<Fix | null> => {
+  const ask = (source: Fix['source'], timeout: number) =>
+    currentPosition({ highAccuracy: source === 'gps', timeout }).then(
+      (position) => ({ position, source }),
+      () => null,
+    );
+  return (await ask('gps', 10_000)) ?? (await ask('tower', 20_000));
+};

@@ -1,0 +1,113 @@
+import { StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { BlueDown, BlueUp, CloseBlue, GrayDown, GrayUp } from '#/components/icons/Icons';
+import { HomeFilterLoadStyle } from '#/components/styles/HomeStyles';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+
+interface FilterCellProps {
+  title: string;
+  /** what is chosen; nothing leaves the title */
+  choice?: string | null;
+  open: boolean;
+  onPress: () => void;
+}
+
+/** One of the cells above a list, each of which opens a chooser in the list's place. */
+export const FilterCell = ({ title, choice, open, onPress }: FilterCellProps) => {
+  const Arrow = open ? (choice ? BlueUp : GrayUp) : choice ? BlueDown : GrayDown;
+  return (
+    <PressArea
+      onPress={onPress}
+      accessibilityLabel={choice ? `${title}: ${choice}` : title}
+      aria-expanded={open}
+      style={[styles.cell, !!choice && styles.narrowing, open && styles.open]}
+    >
+      <H6
+        textTitle={choice || title}
+        numberOfLines={2}
+        textStyle={[styles.cellText, !!choice && styles.blue]}
+      />
+      <Arrow />
+    </PressArea>
+  );
+};
+
+/** What is chosen, above the options; a press takes it back. */
+export const ChosenChip = ({ label, onPress }: { label?: string; onPress: () => void }) => (
+  <PressArea
+    onPress={onPress}
+    hitSlop={{ top: 4, bottom: 4 }}
+    style={[HomeFilterLoadStyle.itemBox, HomeFilterLoadStyle.selectedBoxSpecial, styles.chip]}
+  >
+    <H6 textTitle={label} textStyle={HomeFilterLoadStyle.selectedBoxText} />
+    <View style={HomeFilterLoadStyle.iconBlue}>
+      <CloseBlue />
+    </View>
+  </PressArea>
+);
+
+interface OptionGridProps<Option> {
+  options: readonly Option[];
+  labelOf: (option: Option) => string | undefined;
+  isChosen: (option: Option) => boolean;
+  onPress: (option: Option) => void;
+}
+
+export const OptionGrid = <Option,>({
+  options,
+  labelOf,
+  isChosen,
+  onPress,
+}: OptionGridProps<Option>) => (
+  <View style={styles.grid}>
+    {options.map((option, position) => {
+      const chosen = isChosen(option);
+      return (
+        <PressArea
+          key={position}
+          onPress={() => onPress(option)}
+          aria-selected={chosen}
+          style={[HomeFilterLoadStyle.itemBox, styles.chip, chosen && styles.chosen]}
+        >
+          <H6
+            textTitle={labelOf(option)}
+            textStyle={[styles.option, chosen && styles.chosenText]}
+          />
+        </PressArea>
+      );
+    })}
+  </View>
+);
+
+export const filterStyles = StyleSheet.create({
+  panel: { flex: 1, backgroundColor: Settings.colorWhite },
+  content: { paddingVertical: 16, gap: 16 },
+  heading: { paddingHorizontal: 16, color: Settings.colorBlack, textAlign: 'center' },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
+});
+
+const styles = StyleSheet.create({
+  cell: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    minHeight: 44,
+    paddingHorizontal: 6,
+    paddingVertical: 4,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: Settings.colorBorderGrey,
+    backgroundColor: Settings.colorWhite,
+  },
+  narrowing: { backgroundColor: Settings.colorPrimaryUltraLighter },
+  open: { borderBottomWidth: 2, borderBottomColor: Settings.colorPrimary },
+  cellText: { flexShrink: 1, color: Settings.colorBlack, textAlign: 'center' },
+  blue: { color: Settings.colorPrimaryDark, fontWeight: 'bold' },
+  grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
+  chip: { minHeight: 44, paddingHorizontal: 4 },
+  option: { color: Settings.colorBlack, textAlign: 'center' },
+  chosen: { borderColor: Settings.colorPrimary, backgroundColor: Settings.colorPrimary },
+  chosenText: { color: Settings.colorWhite, fontWeight: 'bold' },
+});

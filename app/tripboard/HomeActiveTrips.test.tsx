@@ -1,0 +1,219 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { TripRecord } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { showToast } from '#/platform/toast';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { HomeActiveTrips } from './HomeActiveTrips';
+
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+
+const backend = useBackend();
+const list = 'GET saas/mobile/allActiveTripList';
+
+beforeEach(() => {
+  globalState.lan = 'bng';
+  backend.signIn();
+});
+
+const answerWith = (...trips: TripRecord[]) =>
+  backend.answer(list, { body: { qv_status: 1000, trip_list: trips } });
+const asked = () =>
+  backend.requests.filter(({ key }) => key === list).map(({ query }) => query.tripType);
+const press = (name: string, role = 'button') => fireEvent.press(screen.getByRole(role, { name }));
+const noTrips = () => screen.findByText(i18n('DashBoard_You_dont_Have_Active_trips'));
+
+const sfp = { trip_category: 'corporate', trip_type: 'sfp', tripType: 'sfp' };
+const order = { trip_category: 'saas', trip_type: 'bidding', tripType: 'bidding' };
+const fleet = { ...order, sub_type: 'fleet' };
+
+it.each<[string, TripRecord, string, object]>([
+  [
+    'express',
+    { trip_category: 'marketplace', trip_type: 'express', tripType: 'sfp' },
+    'TripDetailsMarketplaceActive',
+    { tripType: 'express' },
+  ],
+  [
+    'corporate at a fixed price',
+    sfp,
+    'TripDetailsBrokerageActive',
+    { sentFromNotifications: false, fromBrokerageSFP: true },
+  ],
+  [
+    'corporate by bidding',
+    { ...sfp, tripType: 'bidding' },
+    'TripDetailsBrokerageActive',
+    { tripType: 'schedule' },
+  ],
+  [
+    'vendor without a truck',
+    { ...fleet, request_status: 'bid_accepted' },
+    'TripDetailsVendorConfirm',
+    { tripType: 'bidding' },
+  ],
+  [
+    'fleet',
+    { ...fleet, request_status: 'active' },
+    'TripDetailsFleetActive',
+    { tripType: 'bidding' },
+  ],
+  [
+    'fleet in another state',
+    { ...fleet, request_status: 'started' },
+    'TripDetailsVendorActive',
+    { tripType: 'bidding' },
+  ],
+  [
+    'house shifting',
+    { trip_category: 'house_shifting', tripType: 'bidding' },
+    'TripDetailsHouseShiftingActive',
+    { tripType: 'schedule' },
+  ],
+  [
+    'marketplace by bidding',
+    { trip_category: 'marketplace', trip_type: 'bidding', tripType: 'bidding' },
+    'TripDetailsMarketplaceActive',
+    { tripType: 'schedule' },
+  ],
+])('opens the details of a trip: %s', async (_, trip, scene, parameters) => {
+  const item = { request_id: 5, request_id_to_show: 'X5', ...trip };
+  answerWith(item);
+  renderScreen(<HomeActiveTrips />);
+  fireEvent.press(await screen.findByRole('link'));
+  const getActiveTripList = expect.any(Function);
+  expect(navigation.push).toHaveBeenCalledWith(scene, {
+    item,
+    sentFromActiveTripList: true,
+    getActiveTripList,
+    ...parameters,
+  });
+});
+
+it('drops a trip that was finished in its details, without asking again', async () => {
+  answerWith({ request_id: 5, request_id_to_show: 'M5' });
+  renderScreen(<HomeActiveTrips />);
+  fireEvent.press(await screen.findByRole('link'));
+  const [, { item, getActiveTripList }] = jest.mocked(navigation.push).mock.calls[0] as any;
+  act(() => getActiveTripList(item));
+  await noTrips();
+  expect(asked()).toHaveLength(1);
+});
+
+it.each<[string, object, TripRecord, [scene: string, tripType: string] | undefined]>([
+  ['a won trip', { activeRequestBidId: '7' }, {}, ['TripDetailsMarketplaceActive', 'schedule']],
+  ['an order', { activeRequestBidId: '7' }, order, ['TripDetailsVendorConfirm', 'bidding']],
+  [
+    'a corporate trip',
+    { activeRequestBidId: '7', brokerageTrip: true },
+    sfp,
+    ['TripDetailsBrokerageActive', 'schedule'],
+  ],
+  [
+    'a booking',
+    { activeRequestBookingId: '9', brokerageTrip: true },
+    sfp,
+    ['TripDetailsBrokerageActive', 'sfp'],
+  ],
+  ['a booking of no company', { activeRequestBookingId: '9' }, sfp, undefined],
+  ['a trip that is not there', { activeRequestBidId: '8' }, {}, undefined],
+])('leads from a notification to %s', async (_, notified, kind, opened) => {
+  // The trucks of one order share its bid.
+  const trips = [1, 2].map((request_id) => ({ request_id, bid_id: 7, booking_id: 9, ...kind }));
+  answerWith(...trips);
+  renderScreen(<HomeActiveTrips {...notified} fromNotification />);
+  expect(await screen.findAllByRole('link')).toHaveLength(2);
+  const parameters = {
+    item: trips[0],
+    tripType: opened?.[1],
+    sentFromActiveTripList: false,
+    sentFromNotifications: true,
+    fromNotification: true,
+  };
+  expect(jest.mocked(navigation.replace).mock.calls).toEqual(
+    opened ? [[opened[0], parameters]] : [],
+  );
+});
+
+const marketplace = 'সাধারন ট্রিপ';
+const corporate = 'কর্পোরেট ট্রিপ';
+const vendor = 'ভেন্ডর ট্রিপ';
+const shifting = 'শিফটিং ট্রিপ';
+const own = 'নিজের কোম্পানির ট্রিপ';
+const all = 'সকল ট্রিপ';
+
+// The filter's button ignores a press that follows another one closely, even a test later.
+let passed = 0;
+const filter = () => {
+  passed += 2000;
+  jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + passed);
+  press(i18n('Filter'));
+};
+
+it.each<[string[], string, string]>([
+  [[vendor], vendor, 'vendor'],
+  [[own, vendor], '২ টি ট্রিপ', 'vendor,fleet'],
+  [
+    [marketplace, corporate, vendor, shifting, own],
+    all,
+    'marketplace,brokerage,vendor,house_shifting,fleet',
+  ],
+  [[vendor, all], all, 'marketplace,brokerage,vendor,house_shifting,fleet'],
+])('narrows the list to %j', async (kinds, label, tripType) => {
+  renderScreen(<HomeActiveTrips />);
+  await screen.findAllByRole('link');
+  press(all);
+  for (const kind of kinds) press(kind, 'checkbox');
+  filter();
+  expect(await screen.findByRole('button', { name: label })).toBeOnTheScreen();
+  await waitFor(() => expect(asked()).toEqual([undefined, tripType]));
+});
+
+it('asks for at least one kind', async () => {
+  renderScreen(<HomeActiveTrips />);
+  await screen.findAllByRole('link');
+  press(all);
+  press(all, 'checkbox');
+  filter();
+  expect(showToast).toHaveBeenCalledWith(i18n('Filter_Selection_Warning'), expect.anything());
+  expect(asked()).toHaveLength(1);
+});
+
+it('keeps the chosen kinds when the answer to an earlier question comes last', async () => {
+  renderScreen(<HomeActiveTrips />);
+  await screen.findAllByRole('link');
+  let answerLate = (_: object) => {};
+  backend.answer(list, ({ query }) =>
+    query.tripType
+      ? { qv_status: 1000, trip_list: [{ request_id: 1, shipper_name: 'chosen' }] }
+      : new Promise((resolve) => {
+          answerLate = resolve;
+        }),
+  );
+  act(() => AppEventBus.emit('updateActiveTripList'));
+  await waitFor(() => expect(asked()).toHaveLength(2));
+  press(all);
+  press(marketplace, 'checkbox');
+  filter();
+  await screen.findByText('chosen');
+  await act(async () => {
+    answerLate({ qv_status: 1000, trip_list: [] });
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  expect(screen.getByText('chosen')).toBeOnTheScreen();
+});
+
+const isTold = (key: TextKey) => screen.findByText(i18n(key).trim());
+
+it('tells of a failure, but never over another scene', async () => {
+  backend.answer(list, { body: { qv_status: 1001 } });
+  renderScreen(<HomeActiveTrips />);
+  await isTold('ModalApi_error_serviceoff');
+  screen.unmount();
+  renderScreen(<HomeActiveTrips routeKey="below" />);
+  await noTrips();
+  expect(screen.queryByText(i18n('ModalApi_error_serviceoff').trim())).toBeNull();
+});

@@ -1,0 +1,47 @@
+import { View } from 'react-native';
+import { Guarded } from '#/components/cards/Guarded';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { Screen, standardDialogs } from '#/shell/Screen';
+import type { NotifiedTrip } from './activeTripScenes';
+import { TripListActive } from './TripListActive';
+
+/** What the owner has under way; a notification of such a trip comes through here to its details. */
+export class HomeActiveTrips extends Screen<NotifiedTrip> {
+  state = { ...standardDialogs, modalLoadingVisibility: true };
+
+  componentDidMount() {
+    // The list is also reloaded below other scenes, over which no dialog of it may lie.
+    this.onFocus(() => this.forceUpdate());
+  }
+
+  menuBackPress = () => navigation.replace('ScreenRoute');
+
+  render() {
+    return (
+      <View style={commonStyle.pageViewGrey}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={i18n('Active_Trips')}
+        />
+        <Guarded
+          onError={(error) => analyticsAppCrash('Crashed in Active Trip List', `error : ${error}`)}
+        >
+          <TripListActive
+            {...this.props}
+            modalLoadingVisibility={this.state.modalLoadingVisibility}
+            showModalLoading={this.showModalLoading}
+            hideModalLoading={this.hideModalLoading}
+            checkErrorNetOrApi={this.checkErrorNetOrApi}
+          />
+        </Guarded>
+        {this.isInFront() && this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}

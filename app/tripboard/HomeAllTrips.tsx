@@ -1,0 +1,336 @@
+import { StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { BrokerageTripService, hasNoCompany } from '#/corporate/BrokerageTripService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { Id, TripRecord } from '#/foundation/records';
+import {
+  type AdRowRule,
+  type Banner,
+  type BannerConfig,
+  selectBanners,
+} from '#/shell/banners/banners';
+import { CampaignService } from '#/shell/CampaignService';
+import { LocationBaseComponent } from '#/shell/LocationBaseComponent';
+import type { SceneProps } from '#/shell/Screen';
+import { standardDialogs } from '#/shell/Screen';
+import { VendorTripService } from '#/vendor/VendorTripService';
+import { FilterCell } from './FilterParts';
+import { HomeFilterLoad, HomeFilterUnLoad } from './HomeFilterPlace';
+import { HomeFilterTruckType } from './HomeFilterTruckType';
+import { LoadMarks } from './LoadMarks';
+import { noPlaces, type PlaceFilterState, placeLabel } from './placeFilter';
+import { TripListAllMarketPlace } from './TripListAllMarketPlace';
+
+const tabs = ['Vendor', 'shifting', 'corporate', 'normal'] as const;
+type Tab = (typeof tabs)[number];
+
+interface Props extends SceneProps {
+  fromCorporatePushNotification?: boolean;
+  filteredCompanyList?: Id[];
+  goToCorporateTripList?: boolean;
+  goToMarketplaceTripList?: boolean;
+  isVendorPressed?: boolean;
+  isHouseShiftingPressed?: boolean;
+  isCorporatePressed?: boolean;
+  isNormalPressed?: boolean;
+  isTripForAllDriver?: boolean;
+  /** 1 once the owner has pressed a tab */
+  isCounted?: number;
+  refreshTime?: number;
+  onPressFromShiftingPoolTryAgain?: boolean;
+}
+
+/** What the board knew last of the owner's company pool; a board that is built anew begins with it. */
+let wasInPool = false;
+
+const initialState = ({ isCorporatePressed, isTripForAllDriver = false }: Props) => ({
+  ...standardDialogs,
+  modalLoadingVisibility: true,
+  locationServiceAlertVisibility: false,
+  /** null until it is known which tab an owner begins with */
+  isCorporateActivated: isCorporatePressed ?? null,
+  isCorporatePoolEligible: isCorporatePressed !== undefined && wasInPool,
+  tripForAllDriver: isTripForAllDriver,
+  isInCompanyPool: null as boolean | null,
+  bannerDetails: [] as Banner[],
+  bannerImages: [] as string[],
+  allTripConfig: {} as AdRowRule,
+  ...noPlaces,
+  clickedOthers: false,
+  othersSelected: null as string | null,
+});
+type State = ReturnType<typeof initialState>;
+
+const timeAfterList = 2000;
+
+/** Where owners look for trips: four tabs, one for each kind. */
+export class HomeAllTrips extends LocationBaseComponent<Props, State> {
+  state = initialState(this.props);
+
+  private corporateTrips = new BrokerageTripService(this, 'HomeAllTrips');
+  private corporateBids = new BrokerageTripService(this, 'TripListAllBrokerage');
+  private vendorTrips = new VendorTripService(this, 'TripListAllVendor');
+  private campaigns = new CampaignService(this, 'HomeAllTrips');
+  private allBids: TripRecord[] = [];
+
+  componentDidMount() {
+    this.callTripListApi();
+    FB_EVENT('Home_allTrips_DashBoard');
+    this.listen('tripListUpdate', this.callTripListApi);
+    void this.vendorTrips.checkIfVendorInCompanyPool();
+    void this.campaigns.getBannerConfig();
+    void this.campaigns.getBannerList();
+    // Its dialogs are drawn only while it is in front.
+    this.onFocus(() => this.forceUpdate());
+  }
+
+  // The checks that decide which tab an owner begins with
+
+  private checks = new LoadMarks(['trips', 'bids', 'pool', 'time'], this.hideModalLoading);
+  private cancelTime?: () => void;
+
+  private callTripListApi = () => {
+    this.checks.clear();
+    this.cancelTime?.();
+    if (navigation.currentScene() === 'HomeAllTrips') this.showModalLoading();
+    void this.corporateBids.checkIfBidAlreadyPlaced(true);
+    void this.corporateTrips.getAllBrokerageTripList('allDriverCheck');
+  };
+
+  responseOfOwnerBids = (bids: unknown) => {
+    this.allBids = Array.isArray(bids) ? bids : [];
+    this.checks.set('bids');
+  };
+  private checkBidStatus(id?: Id) {
+    const bid = this.allBids.find(({ request_id }) => String(request_id) === String(id));
+    return !bid || ['new', '0'].includes(String(bid.saas_bid_status)) ? 'new' : 'cancel';
+  }
+
+  setTripList = (answer: TripRecord[] | { errorMessage: string }) => {
+    const trips = hasNoCompany(answer) ? [] : answer;
+    const tripForAllDriver = trips.some(
+      ({ request_status, request_id }) =>
+        request_status !== 'bidding_on_going' || this.checkBidStatus(request_id) === 'new',
+    );
+    this.setState({ tripForAllDriver });
+    void this.corporateTrips.checkIfOwnerInCorporatePool();
+    this.cancelTime = this.after(timeAfterList, () => this.checks.set('time'));
+    this.checks.set('trips');
+  };
+
+  responseOfCheckIfOwnerInCorporatePool = (answer?: { inPool?: boolean } | null) => {
+    if (answer) this.takePool(Boolean(answer.inPool));
+    this.checks.set('pool');
+  };
+  private takePool(inPool: boolean) {
+    const { goToMarketplaceTripList, goToCorporateTripList, isCorporatePressed } = this.props;
+    const { refreshTime, isCounted } = this.props;
+    wasInPool = inPool;
+    const isCorporatePoolEligible = inPool;
+    if (goToMarketplaceTripList && !isCounted) {
+      this.setState({ isCorporateActivated: false, isCorporatePoolEligible });
+    } else if (goToCorporateTripList && !isCounted) {
+      this.setState({ isCorporateActivated: true, isCorporatePoolEligible });
+    } else if (refreshTime === undefined || isCorporatePressed) {
+      this.setState({ isCorporateActivated: inPool, isCorporatePoolEligible });
+    }
+  }
+
+  responseOfCheckIfVendorInCompanyPool = (answer: { is_vendor_under_company?: unknown }) =>
+    this.setState({ isInCompanyPool: Boolean(answer.is_vendor_under_company) });
+
+  responseOfBannerConfig = (config?: BannerConfig) =>
+    this.setState({ allTripConfig: config?.all_trip ?? {} });
+  responseOfBannerList = (answer: any) => {
+    const bannerDetails = selectBanners(answer, 'all_trip');
+    if (!bannerDetails) return;
+    this.setState({
+      bannerDetails,
+      bannerImages: bannerDetails.map(({ banner_url }) => banner_url as string),
+    });
+  };
+
+  // Tabs
+
+  private tabInFront(): Tab {
+    const { tripForAllDriver, isCorporateActivated } = this.state;
+    const { goToMarketplaceTripList, ...asked } = this.props;
+    const owner = globalState.globalUserInformation || null;
+    const rules: [applies: unknown, tab: Tab][] = [
+      [asked.fromCorporatePushNotification, 'corporate'],
+      [asked.isVendorPressed, 'Vendor'],
+      [asked.isHouseShiftingPressed, 'shifting'],
+      [asked.isCorporatePressed, 'corporate'],
+      [asked.isNormalPressed, 'normal'],
+      [globalState.globalOwnerIsEligibleForHouseShifting, 'shifting'],
+      [owner?.user_type_category === 'vendor', 'Vendor'],
+      [tripForAllDriver && goToMarketplaceTripList === undefined, 'corporate'],
+      [isCorporateActivated, 'corporate'],
+    ];
+    return rules.find(([applies]) => applies)?.[1] ?? 'normal';
+  }
+
+  /** Builds the board anew with this tab in front and no filter. */
+  private refreshTrip = (tab: Tab, onPressFromShiftingPoolTryAgain?: boolean) =>
+    navigation.refresh({
+      key: String(Math.random()),
+      refreshTime: Math.random(),
+      isVendorPressed: tab === 'Vendor',
+      isHouseShiftingPressed: tab === 'shifting',
+      isCorporatePressed: tab === 'corporate',
+      isNormalPressed: tab === 'normal',
+      isTripForAllDriver: this.state.tripForAllDriver,
+      isCounted: 1,
+      fromCorporatePushNotification: false,
+      filteredCompanyList: [],
+      onPressFromShiftingPoolTryAgain,
+    });
+  private clearFilter = () => this.refreshTrip('normal');
+
+  private leave = () => {
+    if (this.isInFront()) navigation.pop();
+  };
+
+  private renderBar(tabInFront: Tab) {
+    return (
+      <View style={styles.bar}>
+        <PressArea
+          atTouchDown
+          onPress={this.leave}
+          accessibilityLabel={i18n('Spoken_Back')}
+          style={styles.back}
+        >
+          <BackIconWhite />
+        </PressArea>
+        <View style={styles.tabs} accessibilityRole="tablist">
+          {tabs.map((tab) => {
+            const chosen = tab === tabInFront;
+            return (
+              <PressArea
+                key={tab}
+                atTouchDown
+                onPress={() => this.refreshTrip(tab)}
+                accessibilityRole="tab"
+                aria-selected={chosen}
+                style={[styles.tab, chosen && styles.chosenTab]}
+              >
+                <H6
+                  textTitle={i18n(tab)}
+                  textStyle={[styles.tabText, chosen && styles.chosenTabText]}
+                />
+              </PressArea>
+            );
+          })}
+        </View>
+      </View>
+    );
+  }
+
+  // Filters of the marketplace tab
+
+  private setFilter = (change: Partial<PlaceFilterState>) => this.setState(change as State);
+  private toggle(chooser: 'clickedLoad' | 'clickedUnload' | 'clickedOthers') {
+    const closed = { clickedLoad: false, clickedUnload: false, clickedOthers: false };
+    this.setState({ ...closed, [chooser]: !this.state[chooser] });
+  }
+  private selectTruckType = (size: string | null) => {
+    const isAll = size === 'সকল';
+    this.setState({ othersSelected: isAll ? null : size, clickedOthers: !size });
+  };
+
+  private renderFilterBar() {
+    const { clickedLoad, clickedUnload, clickedOthers, othersSelected } = this.state;
+    return (
+      <View style={styles.filters}>
+        <FilterCell
+          title={i18n('load_dashboard')}
+          choice={placeLabel('load', this.state)}
+          open={clickedLoad}
+          onPress={() => this.toggle('clickedLoad')}
+        />
+        <FilterCell
+          title={i18n('unload_dashboard')}
+          choice={placeLabel('unload', this.state)}
+          open={clickedUnload}
+          onPress={() => this.toggle('clickedUnload')}
+        />
+        <FilterCell
+          title={i18n('others_dashboard')}
+          choice={othersSelected}
+          open={clickedOthers}
+          onPress={() => this.toggle('clickedOthers')}
+        />
+      </View>
+    );
+  }
+
+  private renderMarketplace() {
+    const { isCorporateActivated, clickedLoad, clickedUnload, clickedOthers } = this.state;
+    if (isCorporateActivated === null) return null;
+    const panel = { filter: this.state, onChange: this.setFilter };
+    if (clickedLoad) return <HomeFilterLoad {...panel} />;
+    if (clickedUnload) return <HomeFilterUnLoad {...panel} />;
+    if (clickedOthers) {
+      return (
+        <HomeFilterTruckType
+          othersselected={this.state.othersSelected}
+          trucktypeselectfunc={this.selectTruckType}
+        />
+      );
+    }
+    return (
+      <TripListAllMarketPlace
+        {...this.state}
+        {...this.forTabs()}
+        clearfilter={this.clearFilter}
+        showLocationServiceAlert={this.showLocationServiceAlert}
+        hideLocationServiceAlert={this.hideLocationServiceAlert}
+      />
+    );
+  }
+
+  private forTabs() {
+    const { modalLoadingVisibility, bannerDetails, bannerImages, allTripConfig } = this.state;
+    return {
+      modalLoadingVisibility,
+      bannerDetails,
+      bannerImages,
+      allTripConfig,
+      showModalLoading: this.showModalLoading,
+      hideModalLoading: this.hideModalLoading,
+      checkErrorNetOrApi: this.checkErrorNetOrApi,
+    };
+  }
+
+  render() {
+    const tab = this.tabInFront();
+    return (
+      <View style={commonStyle.pageViewGrey}>
+        {this.renderBar(tab)}
+        {tab === 'normal' && this.renderFilterBar()}
+        <View style={styles.content}>{this.renderMarketplace()}</View>
+        {this.isInFront() && this.renderStandardDialogs()}
+        {this.renderLocationAlert()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', minHeight: 56, backgroundColor: Settings.colorTheme },
+  back: { width: 48, alignItems: 'center', justifyContent: 'center' },
+  tabs: { flex: 1, flexDirection: 'row' },
+  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
+  chosenTab: { backgroundColor: Settings.colorPrimary },
+  tabText: { color: Settings.colorWhiteOpacity87, textAlign: 'center' },
+  chosenTabText: { color: Settings.colorWhite, fontWeight: 'bold' },
+  filters: { flexDirection: 'row' },
+  content: { flex: 1 },
+});

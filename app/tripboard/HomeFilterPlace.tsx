@@ -1,0 +1,216 @@
+import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { Guarded } from '#/components/cards/Guarded';
+import { HomeFilterLoadStyle } from '#/components/styles/HomeStyles';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
+import {
+  analyticsAppCrash,
+  homenavigationanalytics,
+} from '#/foundation/analytics/AnalyticsHelpers';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { Service, type ServiceScreen } from '#/foundation/Service';
+import {
+  type DivisionOption,
+  getPortLocationsFromId,
+  type PlaceOption,
+} from '#/location/placeNames';
+import { isInternetReachable } from '#/platform/network';
+import { Screen, standardDialogs } from '#/shell/Screen';
+import { ChosenChip, filterStyles, OptionGrid } from './FilterParts';
+import {
+  choiceOf,
+  chooseDivision,
+  choosePlace,
+  idOf,
+  isCity,
+  nameOf,
+  type PlaceFilterState,
+  type Side,
+} from './placeFilter';
+
+interface PlaceScreen extends ServiceScreen {
+  setPlaces: (division: DivisionOption, places: PlaceOption[]) => void;
+  hideSpinner: () => void;
+}
+
+class PlaceService extends Service<PlaceScreen> {
+  getPlaces(division: DivisionOption) {
+    const city = isCity(division);
+    return this.run({
+      name: 'getPlaces',
+      label: 'Places of a Division for the Trip Filter',
+      endpoint: city ? 'placeUnion' : 'placeDistrict',
+      payload: city ? { thanaId: division.division_id } : { divisionId: division.division_id },
+      send: ApiClient.qvPostFunctionNode,
+      deliver: (places) => this.ctx.setPlaces(division, Array.isArray(places) ? places : []),
+      onFail: () => this.ctx.hideSpinner(),
+    });
+  }
+}
+
+const whole: PlaceOption = {
+  district_id: 0,
+  district_name_bng: 'সকল',
+  union_id: 0,
+  union_name_bng: 'সকল',
+};
+const port: PlaceOption = {
+  district_id: 'port',
+  district_name_bng: 'বন্দর',
+  union_id: 'port',
+  union_name_bng: 'বন্দর',
+};
+
+/** The places below a division by name, led by all of them and followed by its ports. */
+const optionsFor = (division: DivisionOption, places: PlaceOption[]): PlaceOption[] => {
+  const layer = isCity(division) ? 'union' : 'district';
+  const field = `${layer}_name${globalState.lan === 'bng' ? '_bng' : ''}` as const;
+  const name = (place: PlaceOption) => String(place[field] ?? '');
+  const sorted = places.toSorted((a, b) => (name(a) < name(b) ? -1 : 1));
+  const hasPort = places.length > 0 && getPortLocationsFromId(division).length > 0;
+  return [whole, ...sorted, ...(hasPort ? [port] : [])];
+};
+
+// An owner who comes back to a chooser finds the places of his division without a wait.
+const kept: Record<Side, { divisionId?: number; options: PlaceOption[] }> = {
+  load: { options: [] },
+  unload: { options: [] },
+};
+
+const words = {
+  load: {
+    heading: 'Preferred_Load_Location_selection',
+    event: 'Enter Load Filter Page',
+    record: 'Load filter',
+    crash: 'Crashed in TripBoard Filter (LOAD) ',
+  },
+  unload: {
+    heading: 'Preferred_UnLoad_Location_selection',
+    event: 'Enter Unload Filter Page',
+    record: 'Unload filter',
+    crash: 'Crashed in TripBoard Filter (UNLOAD) ',
+  },
+} satisfies Record<Side, { heading: TextKey } & Record<string, string>>;
+
+interface PanelProps {
+  filter: PlaceFilterState;
+  onChange: (change: Partial<PlaceFilterState>) => void;
+}
+
+const timeAfterAnswer = 1000;
+
+const state = { ...standardDialogs, isLocationLoading: false };
+
+/** The chooser of the place where trips load or unload: a division, then a place in it. */
+class HomeFilterPlace extends Screen<PanelProps & { side: Side }, typeof state> {
+  state = state;
+  private places = new PlaceService(this, 'HomeFilterPlace');
+
+  componentDidMount() {
+    const { side, filter } = this.props;
+    FB_EVENT(words[side].event);
+    homenavigationanalytics(words[side].record);
+    const { division } = choiceOf(side, filter);
+    if (division && division.division_id !== kept[side].divisionId) this.load(division);
+  }
+
+  private load(division: DivisionOption) {
+    this.setState({ isLocationLoading: true });
+    void this.places.getPlaces(division);
+  }
+  setPlaces = (division: DivisionOption, places: PlaceOption[]) => {
+    kept[this.props.side] = {
+      divisionId: division.division_id,
+      options: optionsFor(division, places),
+    };
+    this.after(timeAfterAnswer, this.hideSpinner);
+  };
+
+  hideSpinner = () => this.setState({ isLocationLoading: false });
+
+  tryAgainAfterErrorOccurence = async () => {
+    const { modalApiHitErrorVisibility } = this.state;
+    this.hideStandardDialogs();
+    this.chooseDivision(null);
+    if (!modalApiHitErrorVisibility || (await isInternetReachable()) || this.closed) return;
+    this.setState({ modalNoInternetVisibility: true });
+  };
+
+  private chooseDivision = (division: DivisionOption | null) => {
+    const { side, onChange } = this.props;
+    onChange(chooseDivision(side, division));
+    if (division?.division_id) this.load(division);
+  };
+
+  private choosePlace = (division: DivisionOption, place: PlaceOption | null) => {
+    const { side, onChange } = this.props;
+    const isPort = place && idOf(division, place) === 'port';
+    const ports = isPort ? getPortLocationsFromId(division) : [];
+    onChange(choosePlace(side, division, place, place ? ports : undefined));
+  };
+
+  private renderChoice() {
+    const { side, filter } = this.props;
+    const { division, place } = choiceOf(side, filter);
+    return (
+      <ScrollView contentContainerStyle={filterStyles.content}>
+        <H5 textTitle={i18n(words[side].heading)} textStyle={filterStyles.heading} />
+        {division && (
+          <View style={filterStyles.chips}>
+            <ChosenChip
+              label={division.division_name_bng}
+              onPress={() => this.chooseDivision(null)}
+            />
+            {place && (
+              <ChosenChip
+                label={nameOf(division, place)}
+                onPress={() => this.choosePlace(division, null)}
+              />
+            )}
+          </View>
+        )}
+        {division ? (
+          <OptionGrid
+            options={kept[side].options}
+            labelOf={(option) => nameOf(division, option)}
+            isChosen={(option) => !!place && idOf(division, option) === idOf(division, place)}
+            onPress={(option) => this.choosePlace(division, option)}
+          />
+        ) : (
+          <OptionGrid
+            options={globalState.globalDivisionList}
+            labelOf={({ division_name_bng }) => division_name_bng}
+            isChosen={() => false}
+            onPress={this.chooseDivision}
+          />
+        )}
+      </ScrollView>
+    );
+  }
+
+  render() {
+    return (
+      <View style={filterStyles.panel}>
+        {this.state.isLocationLoading ? (
+          <View style={HomeFilterLoadStyle.spinnerView}>
+            <ActivityIndicator size="large" color={Settings.colorPrimary} />
+          </View>
+        ) : (
+          this.renderChoice()
+        )}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const panelOf = (side: Side) => (props: PanelProps) => (
+  <Guarded onError={(error) => analyticsAppCrash(words[side].crash, `error : ${error}`)}>
+    <HomeFilterPlace side={side} {...props} />
+  </Guarded>
+);
+export const HomeFilterLoad = panelOf('load');
+export const HomeFilterUnLoad = panelOf('unload');

@@ -1,0 +1,31 @@
+import { fireEvent, screen } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { standardDialogs } from '#/shell/Screen';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { TripListAllBaseComponent } from './TripListAllBaseComponent';
+
+const backend = useBackend();
+
+class List extends TripListAllBaseComponent {
+  state = standardDialogs;
+  render() {
+    return (
+      <>
+        {this.renderAdBannerView()}
+        {this.renderStandardDialogs()}
+      </>
+    );
+  }
+}
+
+it('does not leave a tap on a product without an answer when there is no internet', async () => {
+  backend.signIn();
+  globalState.globalProductList = [{ productType: 'tire' }];
+  const banner = { banner_url: 'a.png', redirect_type: 'inApp', redirect_url: 'tire' };
+  renderScreen(<List bannerDetails={[banner]} bannerImages={['a.png']} />);
+  backend.setOnline(false);
+  fireEvent.press(screen.getAllByRole('imagebutton')[0]);
+  expect(await screen.findByText(i18n('Modal_noInternet').trim())).toBeOnTheScreen();
+});

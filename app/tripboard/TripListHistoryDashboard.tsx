@@ -1,0 +1,37 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { TabBar } from '#/components/tabs/TabBars';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { historyTabs, TripListHistoryTab } from './TripListHistoryTab';
+
+interface Props {
+  /** the title of the tab that is shown first */
+  option?: TextKey;
+  /** the position of the tab that is marked first */
+  index?: number;
+}
+
+/** The owner's past trips: all, the finished and the cancelled ones. */
+export const TripListHistoryDashboard = ({ option = 'tabbar_all_trip', index }: Props) => {
+  const [shown, setShown] = useState(() => i18n(option));
+  const tab = historyTabs.find(({ title }) => i18n(title) === shown);
+  return (
+    <View style={commonStyle.pageViewGrey}>
+      <MenuBar
+        leftIcon={<BackIconWhite />}
+        onPress={navigation.pop}
+        title={i18n('Drawer_trip_history')}
+      />
+      <TabBar
+        TabbarOptions={historyTabs.map(({ title }) => i18n(title))}
+        index={index}
+        selectoption={setShown}
+      />
+      {tab && <TripListHistoryTab key={tab.name} tab={tab} />}
+    </View>
+  );
+};

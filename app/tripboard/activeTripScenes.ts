@@ -1,0 +1,73 @@
+import type { SceneParameters } from '#/foundation/navigation';
+import type { TripRecord } from '#/foundation/records';
+
+type Opening = [scene: string, parameters: SceneParameters, event?: string];
+
+/** The details scene of a trip under way, and what is reported when its card leads there. */
+export const activeTripScene = (trip: TripRecord): Opening => {
+  const { trip_category, trip_type, tripType, request_status, sub_type } = trip;
+  if (trip_type === 'express') return ['TripDetailsMarketplaceActive', { tripType: 'express' }];
+  switch (trip_category) {
+    case 'corporate':
+      return [
+        'TripDetailsBrokerageActive',
+        tripType === 'sfp'
+          ? { sentFromNotifications: false, fromBrokerageSFP: true }
+          : { tripType: 'schedule' },
+      ];
+    case 'saas':
+      if (request_status === 'bid_accepted') {
+        return ['TripDetailsVendorConfirm', { tripType }, 'Attempting to Add Trips Information'];
+      }
+      if (request_status === 'active' && sub_type === 'fleet') {
+        const event = 'Tapped_on_the_Trip_card_from_current_tab_of_Fleet_Management';
+        return ['TripDetailsFleetActive', { tripType }, event];
+      }
+      return ['TripDetailsVendorActive', { tripType }];
+    case 'house_shifting':
+      return ['TripDetailsHouseShiftingActive', { tripType: 'schedule' }];
+    default:
+      return ['TripDetailsMarketplaceActive', { tripType: 'schedule' }];
+  }
+};
+
+/** The trip that a notification tells of. */
+export interface NotifiedTrip {
+  activeRequestBidId?: string | number;
+  activeRequestBookingId?: string | number;
+  fromNotification?: boolean;
+  /** It is a trip of a company. */
+  brokerageTrip?: boolean;
+}
+
+/** The details scene of the notified trip, once it is among these. */
+export const notifiedTripScene = (
+  { activeRequestBidId, activeRequestBookingId, fromNotification, brokerageTrip }: NotifiedTrip,
+  trips: TripRecord[],
+): Opening | undefined => {
+  const find = (field: string, id?: string | number) =>
+    id ? trips.find((trip) => String(trip[field]) === String(id)) : undefined;
+  const open = (scene: string, item: TripRecord, tripType?: string): Opening => [
+    scene,
+    {
+      item,
+      tripType,
+      sentFromActiveTripList: false,
+      sentFromNotifications: true,
+      fromNotification,
+    },
+  ];
+
+  const won = find('bid_id', activeRequestBidId);
+  if (won) {
+    const { trip_category, tripType } = won;
+    if (brokerageTrip) return open('TripDetailsBrokerageActive', won, 'schedule');
+    if (trip_category === 'saas') return open('TripDetailsVendorConfirm', won, tripType);
+    if (trip_category === 'house_shifting') {
+      return open('TripDetailsHouseShiftingActive', won, tripType);
+    }
+    return open('TripDetailsMarketplaceActive', won, 'schedule');
+  }
+  const booked = brokerageTrip && find('booking_id', activeRequestBookingId);
+  return booked ? open('TripDetailsBrokerageActive', booked, 'sfp') : undefined;
+};

@@ -1,0 +1,64 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import { storage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { ModalPriceRangeTrip } from './ModalPriceRangeTrip';
+import { taggedTrips } from './taggedTrips';
+
+const backend = useBackend();
+const activeTrips = 'POST saas/mobile/activeBidShowList';
+const queue = () => storage.get('taggedPriceRangeTrips');
+const trip = (request_id: number) => ({ request_id, owner_price: request_id, tripType: 'bidding' });
+const price = (amount: number) => screen.findByText(`${amount} taka: you have got the trip!`);
+
+beforeEach(async () => {
+  globalState.lan = 'eng';
+  backend.signIn();
+  await storage.remove('taggedPriceRangeTrips');
+  backend.answer(activeTrips, { body: [trip(11), trip(22), trip(33)] });
+});
+const tag = async (...ids: unknown[]) => {
+  for (const intent_id of ids) await taggedTrips.add({ intent_id } as any);
+};
+
+it('offers what waits one after the other, without the trips that were lost again', async () => {
+  await tag(11, '0', 'abc', undefined, 99, '22');
+  expect(await queue()).toEqual([11, 99, '22']);
+  renderScreen(<ModalPriceRangeTrip />);
+  await price(11);
+  await tag(33);
+  act(() => AppEventBus.emit('showModal'));
+  fireEvent.press(screen.getByText('See details'));
+  expect(navigation.push).toHaveBeenCalledWith(
+    'TripDetailsMarketplaceActive',
+    expect.objectContaining({ item: trip(11), sentFromNotifications: true }),
+  );
+  await price(22);
+  expect(await queue()).toEqual([33]);
+});
+
+it('keeps a trip that could not be looked up until somebody looks again', async () => {
+  await tag(11);
+  backend.answer(activeTrips, { status: 401, body: [] });
+  renderScreen(<ModalPriceRangeTrip />);
+  await waitFor(() => expect(backend.sentTo(activeTrips)).toHaveLength(1));
+  backend.answer(activeTrips, { body: [trip(11)] });
+  await waitFor(() => {
+    AppEventBus.emit('showModal');
+    expect(backend.sentTo(activeTrips)).toHaveLength(2);
+  });
+  await price(11);
+  expect(await queue()).toEqual([]);
+});
+
+it('looks each trip up once, however often it is told to', async () => {
+  await tag(11, 22);
+  renderScreen(<ModalPriceRangeTrip />);
+  for (let times = 0; times < 3; times += 1) AppEventBus.emit('showModal');
+  await price(11);
+  expect(backend.sentTo(activeTrips)).toHaveLength(1);
+  expect(await queue()).toEqual([22]);
+});

@@ -1,0 +1,131 @@
+import { useState } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { ButtonLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { InputChooseRadioText } from '#/components/inputs/ChoiceInputs';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { Dialog } from '#/components/modals/Dialog';
+import { modalTripCancellationReasonStyle as look } from '#/components/modals/ModalStyles';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import type { Id, TripRecord } from '#/foundation/records';
+
+/** The reason that the owner has to put into his own words. */
+export const otherReasons = 'অন্যান্য';
+const leastLength = 10;
+
+interface Props {
+  modalTripCancellationVisibility: boolean;
+  tripCancellationReason: string[];
+  selected: string;
+  selectoption: (reason: string) => void;
+  closeModalTripCanellationReason: () => void;
+  tripDetails: TripRecord;
+  /** The owner's own words come as "অন্যান্য/…". */
+  cancelBiddingTrip?: (bidId: Id, reason: string, trip: TripRecord) => void;
+  cancelExpressTrip?: (
+    bidId: Id,
+    requestId: Id | undefined,
+    truckId: Id,
+    reason: string,
+    trip: TripRecord,
+  ) => void;
+}
+
+/** Asks why a trip under way is to be cancelled. */
+export const TripCancelReasonModal = (props: Props) => {
+  const { selected, closeModalTripCanellationReason: close } = props;
+  const [otherReason, setOtherReason] = useState('');
+  const [helperError, setHelperError] = useState(false);
+  const isOther = selected === otherReasons;
+  const canCancel = !!selected && (!isOther || otherReason.length >= leastLength);
+
+  const onChangeTextOfSearchBox = (text: string) => {
+    setOtherReason(text);
+    setHelperError(text.length < leastLength);
+  };
+  const forgetOtherReason = () => {
+    setOtherReason('');
+    setHelperError(false);
+  };
+
+  const selectReason = (reason: string) => {
+    FB_EVENT('Selects cancellation reason', { reason });
+    props.selectoption(reason);
+    if (reason !== otherReasons) forgetOtherReason();
+  };
+  const cancelTripButtonFunction = () => {
+    const { tripDetails: trip } = props;
+    const reason = isOther ? `${otherReasons}/${otherReason}` : selected;
+    if (trip.tripType === 'bidding') props.cancelBiddingTrip?.(trip.bid_id, reason, trip);
+    else props.cancelExpressTrip?.(trip.bid_id, trip.request_id, trip.truck_id, reason, trip);
+    close();
+  };
+  const onPressNotNow = () => {
+    FB_EVENT('Cancels trip cancellation modal');
+    close();
+    forgetOtherReason();
+  };
+
+  return (
+    <Dialog
+      visible={props.modalTripCancellationVisibility}
+      onBack={() => {
+        close();
+        setHelperError(false);
+      }}
+      onPressAnywhere={Keyboard.dismiss}
+      cardStyle={look.card}
+      footer={
+        <View style={styles.footer}>
+          {isOther && (
+            // A touch on the field is none beside it.
+            <View onStartShouldSetResponder={() => true} style={styles.field}>
+              <InputTextOutlined
+                label={i18n('ActiveTripDetails_Write_reason')}
+                value={otherReason}
+                onChangeText={onChangeTextOfSearchBox}
+                onFocus={() => setHelperError(otherReason.length < leastLength)}
+                multiline
+                error={helperError}
+                errorText={i18n('ActiveTripDetails_Other_error_text')}
+                style={styles.fieldText}
+              />
+            </View>
+          )}
+          <ButtonLarge
+            buttonTitle={i18n('TripCancelReason_Cancel_the_trip')}
+            onPressIn={cancelTripButtonFunction}
+            disabled={!canCancel}
+            backgroundColor={Settings.colorWhite}
+            textColor={Settings.colorRedWarning}
+            buttonStyle={canCancel && styles.ready}
+          />
+          <ButtonLargePrimary buttonTitle={i18n('Not_Now')} onPressIn={onPressNotNow} />
+        </View>
+      }
+    >
+      <H5 textTitle={i18n('TripCancelReason_Want_to_cancel_trip')} textStyle={look.title} />
+      <View style={styles.reasons}>
+        <InputChooseRadioText
+          Options={props.tripCancellationReason}
+          selected={selected}
+          selectoption={selectReason}
+          gapbetweenbuttontext="15.69%"
+          textStyle={styles.reason}
+        />
+      </View>
+    </Dialog>
+  );
+};
+
+const styles = StyleSheet.create({
+  reasons: { width: '100%', paddingVertical: 9 },
+  reason: { color: Settings.colorBlack },
+  // In reach of the keyboard, however many reasons there are.
+  footer: { gap: 12, paddingTop: 4, paddingBottom: 20 },
+  field: { width: '90%', alignSelf: 'center' },
+  fieldText: { maxHeight: 104 },
+  ready: { borderWidth: 1, borderColor: Settings.colorRedWarning },
+});

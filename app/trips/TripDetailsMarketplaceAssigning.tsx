@@ -1,0 +1,252 @@
+import { StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { printTimeDateMonth } from '#/foundation/dates';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation, replaceRouterScence } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { ApiResult, Id, OwnerTruckRecord, TripRecord } from '#/foundation/records';
+import { forbiddingselectedtruck } from '#/foundation/truckCategories';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderOwnerTruckListView } from './bidViews';
+import { expressAcceptRequest, promoRecordRequest } from './expressRequests';
+import { FareBlock } from './fareViews';
+import { MarketplaceTripDetailsBase } from './MarketplaceTripDetailsBase';
+import { OwnerDetailsService } from './OwnerDetailsService';
+import { isDone, isTripBanned, refusalOf, showRefusal } from './refusals';
+import { TripService } from './TripService';
+import { tripDetailsState } from './tripDetailsState';
+import {
+  renderModalNotEnoughBalanceToTakeTrip,
+  renderModalSelectTruck,
+  renderModalTripBan,
+  renderModalTripIsNotAvailableForYou,
+  renderModalUserBan,
+} from './tripDialogs';
+import type { TripTruckOption } from './tripRecords';
+import { TimeRow } from './tripViews';
+
+interface Props {
+  /** opened from the board, whose record of the trip may be an old one */
+  fromListPage?: boolean | number;
+  fromPushNotification?: boolean;
+  updateExpressListOfHomeAllTrips?: () => void;
+  /** the board's reload of the trips that start later */
+  updateSFP?: () => void;
+}
+
+const ownState = {
+  /** the trip is not for this owner */
+  dirverBanned: false,
+};
+
+const kindsInLog: Record<string, string> = { right_now: 'Express', ScheduleFixedPrice: 'SFP' };
+
+/** An express trip that nobody has taken yet: the owner takes it at its fare. */
+export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
+  Props,
+  typeof ownState
+> {
+  state = { ...tripDetailsState, ...ownState };
+  crashReason = 'Trip Details Assiging Marketplace Page Catch Error';
+  trips = new TripService(this, 'TripDetailsMarketplaceAssigning');
+  private owner = new OwnerDetailsService(this, 'TripDetailsMarketplaceAssigning');
+  private selectedTruck: OwnerTruckRecord = {};
+
+  componentDidMount() {
+    FB_EVENT('Enter Assigned Trip Page');
+    const { fromListPage, item } = this.props;
+    if (fromListPage) void this.trips.getExpressOrSfpTripDetails(item.request_id);
+    else this.showTrip(item);
+  }
+
+  // Loading
+
+  responseOfExpressOrSfpTripDetails([item]: TripRecord[]) {
+    if (!item) {
+      this.redirectToTripUnavailablePage(i18n('Trip_Have_Canceled_a_Little_Earlier'));
+      return;
+    }
+    this.setState({ dirverBanned: Number(item.ban) === 1 });
+    this.showTrip(item);
+  }
+  protected showTrip(item: TripRecord) {
+    super.showTrip(item);
+    this.loadAllDayRent(item);
+    const request_id = String(item.request_id);
+    void this.trips.getTruckListApplicableForExpressTrip({ request_id });
+  }
+  responseOfTruckListApplicableForExpressTrip(matchedTruckList: TripTruckOption[]) {
+    const option = matchedTruckList[0]?.truck_no ?? '';
+    this.change({ matchedTruckList, option, modalLoadingVisibility: false });
+  }
+
+  // Taking the trip
+
+  onPressAcceptTrip() {
+    const { dirverBanned, matchedTruckList, option } = this.state;
+    this.change({ disableOpacityChange: 'true' });
+    if (dirverBanned) {
+      this.showModal('thisTripIsNotForYou');
+      return;
+    }
+    if (isTripBanned()) {
+      this.showModal('modalTripBanVisibility');
+      return;
+    }
+    FB_EVENT('Express_Trip_Accept_Button');
+    if (!matchedTruckList.length) {
+      this.redirectToTripUnavailablePage(i18n('Trip_Have_Canceled_a_Little_Earlier'));
+      return;
+    }
+    const truck = forbiddingselectedtruck(globalState.globalOwnersVerifiedTruckList, option);
+    if (truck) this.acceptExpressTrip(truck);
+    else {
+      this.change({ disableOpacityChange: 'false' });
+      // The list may never have come; then the next press finds it.
+      void this.owner.getOwnerVerifiedTruckList();
+    }
+  }
+
+  private acceptExpressTrip(truck: OwnerTruckRecord) {
+    const { item } = this.state;
+    this.selectedTruck = truck;
+    // Whoever left now would not learn that the trip is his.
+    this.showModalLoading();
+    this.findOut = () => this.trips.getOwnerExpressActiveTripList(true);
+    void this.trips.acceptExpressTrip(expressAcceptRequest(item, truck));
+  }
+
+  responseOfAcceptExpressTrip(answer: ApiResult | null) {
+    FB_EVENT('Successfully Active Express Trip');
+    this.change({ disableOpacityChange: 'false' });
+    this.refresh();
+
+    const refusal = refusalOf(answer);
+    if (isDone(answer, 'bid_id') && answer.bid_id) this.showActiveTrip(answer.bid_id);
+    else if (!refusal) void this.settle();
+    else {
+      this.findOut = undefined;
+      this.hideLoadingModal();
+      if (refusal === 'gone' || refusal === 'ended') {
+        this.redirectToTripUnavailablePage(answer?.error_message);
+      } else showRefusal(this, answer);
+    }
+  }
+  /** The board and the owner's record may be out of date, whoever has the trip now. */
+  private refresh() {
+    AppEventBus.emit('tripUpdateInfo', 'refresh');
+    void this.owner.getOwnerInformation();
+    const { fromPushNotification, updateExpressListOfHomeAllTrips, updateSFP } = this.props;
+    if (fromPushNotification) return;
+    if (this.state.item.express_type === 'right_now') updateExpressListOfHomeAllTrips?.();
+    else updateSFP?.();
+  }
+
+  responseOfOwnerActiveExpressTripList(trips: unknown) {
+    const { request_id } = this.state.item;
+    const taken =
+      Array.isArray(trips) && trips.find((trip) => String(trip.request_id) === String(request_id));
+    if (!taken) return;
+    this.refresh();
+    this.showActiveTrip(taken.bid_id);
+  }
+
+  private showActiveTrip(bid_id: Id) {
+    const { item } = this.state;
+    this.findOut = undefined;
+    this.trips.callAPIForAdminPanelLog({
+      requestId: item.request_id,
+      bidId: bid_id,
+      truckId: this.selectedTruck.truck_id,
+      tripType: kindsInLog[item.express_type] ?? 'all_day_price',
+      status: 'active',
+      requestPrefix: 'M',
+    });
+    if (Number(item.promo_id)) {
+      void this.trips.insertPromoRecordAgainstTrip(promoRecordRequest(item, bid_id));
+    }
+    AppEventBus.emit('updateActiveTripList');
+    replaceRouterScence('TripDetailsMarketplaceActive', {
+      bid_id,
+      all_day_price_option: item.all_day_price_option ?? null,
+      fromNotification: true,
+      item,
+    });
+  }
+
+  redirectToTripUnavailablePage(error_message?: string) {
+    replaceRouterScence('TripDetailsAssigningTripTaken', { error_message });
+  }
+  /** The owner pays and comes back to the trip. */
+  goToBalance() {
+    navigation.push('PaymentHistoryQv');
+    this.hideModal('notEnoughBalance');
+  }
+
+  // Drawing
+
+  protected renderDetails() {
+    const { item, additionalServiceList, roundTripServiceRate } = this.state;
+    const { express_type, trip_price, trip_price_without_service } = item;
+    const fare = Number.parseInt(trip_price_without_service, 10) + Math.trunc(roundTripServiceRate);
+    return (
+      <>
+        <TimeRow
+          time={express_type === 'right_now' ? i18n('DashBoard_ekhoni') : printTimeDateMonth(item)}
+        >
+          {renderOwnerTruckListView(this)}
+        </TimeRow>
+        {this.renderTrip('BADGE_ASSIGNING')}
+        <FareBlock
+          services={additionalServiceList}
+          tripType={express_type}
+          fare={fare}
+          total={trip_price}
+        />
+      </>
+    );
+  }
+
+  protected renderFooter() {
+    const { item, additionalServiceList, disableOpacityChange } = this.state;
+    const charge =
+      Number(item.trip_commission) > 0 &&
+      i18n('Service_Charge') +
+        getNumbersFromString(item.trip_commission) +
+        i18n('ExpressTripAssigning_qv_com_deduct');
+    return (
+      <View>
+        {this.renderFareBar(additionalServiceList.length)}
+        {charge && <H6 textTitle={charge} textStyle={styles.charge} />}
+        <View style={styles.accept}>
+          <ButtonLargePrimary
+            buttonTitle={i18n('TripDetailsPage_Accept_the_trip')}
+            onPressIn={() => this.onPressAcceptTrip()}
+            disableOpacityChange={disableOpacityChange === 'true'}
+          />
+        </View>
+      </View>
+    );
+  }
+
+  protected renderDialogs() {
+    return (
+      <>
+        {renderModalSelectTruck(this)}
+        {renderModalNotEnoughBalanceToTakeTrip(this)}
+        {renderModalUserBan(this)}
+        {renderModalTripBan(this)}
+        {renderModalTripIsNotAvailableForYou(this)}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  charge: { paddingHorizontal: 16, color: Settings.colorBlackOpacity64 },
+  accept: { paddingVertical: 12 },
+});

@@ -1,0 +1,199 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { routes } from '../../backend/domains/bids';
+import { end, type Trip, tripsOf } from '../../backend/domains/trips';
+import type { Handler } from '../../backend/routes';
+import { TripDetailsMarketplaceActive } from './TripDetailsMarketplaceActive';
+
+const backend = useBackend();
+const finishExpress = 'POST appApi/ownerOnDemandActiveTripFinish';
+const finishBidding = 'POST appApi/ownerBiddingTripFinish';
+const cancelExpress = 'POST appApi/ownerCancelTripExpress';
+const cancelBidding = 'POST appApi/ownerCancelTripBidding';
+const finished = 'TripDetailsMarketplaceFinished';
+const cancelled = 'TripDetailsMarketplaceCancelled';
+
+let own: Trip[];
+let express: Trip;
+let bidding: Trip;
+beforeEach(() => {
+  globalState.lan = 'eng';
+  own = tripsOf(backend.world, backend.signIn());
+  [express, bidding] = own;
+  jest.spyOn(CustomNativeModule, 'PurchaseEventFb');
+});
+afterEach(() => jest.restoreAllMocks());
+
+const open = (item: Trip, props: object = {}) =>
+  renderScreen(<TripDetailsMarketplaceActive item={{ ...item }} {...props} />);
+const ready = () =>
+  waitFor(() => expect(!!screen.queryByLabelText(i18n('Please_wait'))).toBe(false));
+const press = async (key: TextKey) =>
+  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
+const finish = async () => {
+  await ready();
+  await press('Complete_Trip');
+  await press('TripFinish_Yes');
+};
+const cancel = async (reason: string, ownWords?: string) => {
+  await ready();
+  await press('Cancel_the_trip');
+  fireEvent.press(await screen.findByText(reason));
+  if (ownWords) {
+    fireEvent.changeText(screen.getByLabelText(i18n('ActiveTripDetails_Write_reason')), ownWords);
+  }
+  await press('TripCancelReason_Cancel_the_trip');
+};
+const leadsTo = (scene: string, params: object = {}) =>
+  waitFor(() =>
+    expect(navigation.replace).toHaveBeenCalledWith(
+      scene,
+      expect.objectContaining({ sentFromTripActiveDetails: true, ...params }),
+    ),
+  );
+const serviceOff = () => i18n('ModalApi_error_serviceoff').trim();
+
+it('finishes an express trip, tells the list, and leads to what it brought', async () => {
+  const getActiveTripList = jest.fn();
+  open(express, { getActiveTripList });
+  await finish();
+  await leadsTo(finished, { hasAdditionalService: 3 });
+  const { bid_id, request_id, truck_id } = express;
+  expect(backend.sentTo(finishExpress)).toEqual([
+    { bid_id, request_id, truck_id, is_credit_trip: 0 },
+  ]);
+  expect(getActiveTripList).toHaveBeenCalledWith(expect.objectContaining({ request_id }));
+  expect(CustomNativeModule.PurchaseEventFb).toHaveBeenCalledWith(
+    'Express Finish',
+    String(express.trip_price),
+  );
+});
+
+it('finishes a trip that was bid for, also without the list that it stands in', async () => {
+  const reload = jest.fn();
+  const listening = AppEventBus.addListener('updateActiveTripList', reload);
+  open(bidding);
+  await finish();
+  await leadsTo(finished, { hasAdditionalService: 0 });
+  listening.remove();
+  expect(backend.sentTo(finishBidding)).toEqual([{ bidId: bidding.bid_id, is_credit_trip: 0 }]);
+  expect(reload).toHaveBeenCalledTimes(1);
+});
+
+it.each<[string, string, string | undefined, object]>([
+  [
+    cancelExpress,
+    'ড্রাইভার অসুস্থ',
+    undefined,
+    { cancellationReason: 'ড্রাইভার অসুস্থ', cancellationReasonId: 2 },
+  ],
+  [
+    cancelExpress,
+    'অন্যান্য',
+    'চাকা/ইঞ্জিন নষ্ট',
+    { cancellationReason: 'চাকা/ইঞ্জিন নষ্ট', cancellationReasonId: 5 },
+  ],
+  [
+    cancelBidding,
+    'ড্রাইভার অসুস্থ',
+    undefined,
+    { cancellationReason: 'ড্রাইভার অসুস্থ', cancellationReasonId: 102 },
+  ],
+])('cancels by %s for the reason %s %s', async (endpoint, reason, ownWords, sent) => {
+  const trip = endpoint === cancelExpress ? express : bidding;
+  open(trip);
+  await cancel(reason, ownWords);
+  await leadsTo(cancelled);
+  expect(backend.sentTo(endpoint)).toEqual([
+    { bidId: trip.bid_id, requestId: trip.request_id, ...sent },
+  ]);
+});
+
+it('wants a reason, and ten characters where it is put into own words', async () => {
+  open(express);
+  await ready();
+  await press('Cancel_the_trip');
+  const isReady = () =>
+    !screen.getByRole('button', { name: i18n('TripCancelReason_Cancel_the_trip') }).props
+      .accessibilityState.disabled;
+  const field = () => screen.getByLabelText(i18n('ActiveTripDetails_Write_reason'));
+  const hint = () => !!screen.queryByText(i18n('ActiveTripDetails_Other_error_text'));
+
+  await screen.findByText('অন্যান্য');
+  expect(isReady()).toBe(false);
+  fireEvent.press(screen.getByText('অন্যান্য'));
+  fireEvent(field(), 'focus');
+  expect([isReady(), hint()]).toEqual([false, true]);
+  fireEvent.changeText(field(), '123456789');
+  expect([isReady(), hint()]).toEqual([false, true]);
+  fireEvent.changeText(field(), '1234567890');
+  expect([isReady(), hint()]).toEqual([true, false]);
+
+  fireEvent.press(screen.getByText('ড্রাইভার অসুস্থ'));
+  expect(isReady()).toBe(true);
+  fireEvent.press(screen.getByText('অন্যান্য'));
+  expect(field().props.value).toBe('');
+  expect(isReady()).toBe(false);
+});
+
+it.each([
+  ['finished', finished],
+  ['cancelled', cancelled],
+] as const)('tells that the trip was %s elsewhere', async (state, scene) => {
+  open(express);
+  await ready();
+  end(own, express.bid_id, state);
+  const { message = '' } = end(own, express.bid_id, state);
+  await finish();
+  expect(await screen.findByText(message)).toBeOnTheScreen();
+  expect(navigation.replace).not.toHaveBeenCalled();
+  await press('ModalTripAlreadyCancelled_Alright');
+  await leadsTo(scene);
+  expect(CustomNativeModule.PurchaseEventFb).not.toHaveBeenCalled();
+});
+
+const lost = () => new Response('Bad gateway', { status: 502 });
+const refusedToken = () => Response.json({ qv_status: 1000 }, { status: 401 });
+it.each<[string, Handler, outcome: 'done' | 'not done', isTold: boolean]>([
+  ['an answer that got lost', lost, 'done', true],
+  ['an answer that got lost', lost, 'not done', true],
+  ['a refused token', refusedToken, 'not done', true],
+  ['a refusal that nobody knows', () => ({ qv_status: 1001 }), 'not done', true],
+  ['an answer without a status', () => ({ message: 'success' }), 'done', false],
+  ['nothing', () => null, 'not done', true],
+])('finds out after %s whether the trip is finished: %#', async (_, answer, outcome, isTold) => {
+  backend.answer(finishExpress, async (call) => {
+    if (outcome === 'done') await (routes[finishExpress] as Handler)(call);
+    return answer(call);
+  });
+  open(express);
+  await finish();
+  if (isTold) {
+    await screen.findByText(serviceOff());
+    expect(navigation.replace).not.toHaveBeenCalled();
+    await press('ModalApi_error_tryagain');
+  }
+  if (outcome === 'done') {
+    await leadsTo(finished);
+    expect(navigation.pop).not.toHaveBeenCalled();
+  } else {
+    await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
+    expect(navigation.replace).not.toHaveBeenCalled();
+  }
+  expect(backend.sentTo(finishExpress)).toHaveLength(1);
+});
+
+it('finds the trip that was taken a moment ago, and says so when it does not', async () => {
+  const item = { request_id: express.request_id, request_id_to_show: 'M1', shipper_id: 7001 };
+  open(item, { bid_id: String(express.bid_id), all_day_price_option: null });
+  expect(await screen.findByText(express.truck_no)).toBeOnTheScreen();
+  screen.unmount();
+  open(item, { bid_id: 1 });
+  expect(await screen.findByText(serviceOff())).toBeOnTheScreen();
+});

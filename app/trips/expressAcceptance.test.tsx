@@ -1,0 +1,229 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { routes } from '../../backend/domains/bids';
+import { openTrips } from '../../backend/domains/trips';
+import { verifiedTrucksOf } from '../../backend/domains/trucks';
+import type { Handler } from '../../backend/routes';
+import { TripDetailsMarketplaceAssigning } from './TripDetailsMarketplaceAssigning';
+
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+
+const backend = useBackend();
+const accept = 'POST appApi/ownerOnDemandAccept';
+const rightNow = 90001;
+const later = 88997;
+
+beforeEach(() => {
+  globalState.lan = 'eng';
+  const owner = backend.signIn();
+  globalState.globalOwnersVerifiedTruckList = verifiedTrucksOf(backend.world, owner);
+  for (const id of [rightNow, later]) changeTrip(id, { tt_category: '1007', tt_open_cover: 'any' });
+});
+
+const board = { updateExpressListOfHomeAllTrips: jest.fn(), updateSFP: jest.fn() };
+const open = (request_id = rightNow, props: object = {}) => {
+  jest.clearAllMocks();
+  const item = { request_id, request_id_to_show: `M${request_id}` };
+  renderScreen(<TripDetailsMarketplaceAssigning item={item} fromListPage {...board} {...props} />);
+};
+const press = async (key: TextKey) =>
+  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
+const takeTrip = async () => {
+  // The overlay covers the page until the trucks are there.
+  await waitFor(() => expect(!!screen.queryByLabelText(i18n('Please_wait'))).toBe(false));
+  await press('TripDetailsPage_Accept_the_trip');
+};
+const leadsTo = (scene: string, params: object) =>
+  waitFor(() =>
+    expect(navigation.replace).toHaveBeenCalledWith(scene, expect.objectContaining(params)),
+  );
+const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+const changeTrip = (request_id: number, fields: object) =>
+  Object.assign(openTrips(backend.world).find((trip) => trip.request_id === request_id)!, fields);
+
+it('takes the trip with the chosen truck and leads to it', async () => {
+  changeTrip(rightNow, { promo_id: 12, promo_rate: null, labor_lagbe: undefined });
+  open();
+  fireEvent.press(await screen.findByText('dm-ta-11-4532'));
+  fireEvent.press(await screen.findByText('cm-ta-11-9014'));
+  await takeTrip();
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow, all_day_price_option: null });
+
+  expect(backend.sentTo(accept)).toEqual([
+    expect.objectContaining({
+      request_id: String(rightNow),
+      truck_no: 'cm-ta-11-9014',
+      truck_model: '2018',
+      owner_phone: '01700000001',
+      promo_rate: 'null',
+      labor_lagbe: 'undefined',
+      is_credit_trip: 0,
+    }),
+  ]);
+  expect(Object.keys(backend.sentTo(accept)[0])).toHaveLength(27);
+  await waitFor(() =>
+    expect(backend.world.reports).toContainEqual({
+      path: 'allRequestStatusChangeLog',
+      record: expect.objectContaining({ bidId: rightNow, tripType: 'Express', status: 'active' }),
+    }),
+  );
+  expect(backend.sentTo('POST appApi/onDemandPromoInsertRecord')).toEqual([
+    expect.objectContaining({ promo_id: '12', bid_id: String(rightNow) }),
+  ]);
+  expect(board.updateExpressListOfHomeAllTrips).toHaveBeenCalledTimes(1);
+  expect(board.updateSFP).not.toHaveBeenCalled();
+});
+
+it('records no promotion where the trip has none, and reloads the trips that start later', async () => {
+  open(later);
+  await takeTrip();
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: later });
+  expect(board.updateSFP).toHaveBeenCalledTimes(1);
+  expect(backend.sentTo('POST appApi/onDemandPromoInsertRecord')).toEqual([]);
+});
+
+it.each<[string, object, () => string | RegExp]>([
+  ['debts', { error_code: 'B13040', ownerCreditBalance: -5200 }, () => '৳ 5200'],
+  ['a ban from trips', { error_code: 3002 }, () => i18n("Can't_Take_Trip")],
+  ['a ban of the account', { error_code: '3109', banTill: '2027-01-05' }, () => /05 January 2027/],
+  ['a refusal that nobody knows', { error_code: '9', bid_id: 5 }, serviceOff],
+  ['an error', { message: 'Internal error' }, serviceOff],
+  ['no answer', [], serviceOff],
+])('tells of %s, and takes nothing for taken', async (_, body, told) => {
+  backend.answer(accept, { body });
+  open();
+  await takeTrip();
+  expect(await screen.findByText(told())).toBeOnTheScreen();
+  expect(navigation.replace).not.toHaveBeenCalled();
+});
+function serviceOff() {
+  return i18n('ModalApi_error_serviceoff').trim();
+}
+
+it('finds out by itself what an unclear answer means', async () => {
+  backend.answer(accept, async (call) => {
+    await (routes[accept] as Handler)(call);
+    return { qv_status: 1000 };
+  });
+  open();
+  await takeTrip();
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+});
+
+it('takes no refused token for a taken trip', async () => {
+  backend.answer(accept, { status: 401, body: { qv_status: 1000, bid_id: 5 } });
+  open();
+  await takeTrip();
+  await serviceIsOff();
+  expect(navigation.replace).not.toHaveBeenCalled();
+});
+
+const lost = () => new Response('Bad gateway', { status: 502 });
+it.each<[string, Handler]>([
+  [
+    'is his',
+    async (call) => {
+      await (routes[accept] as Handler)(call);
+      return lost();
+    },
+  ],
+  ['is not', lost],
+])('finds out after a lost answer that the trip %s', async (outcome, answer) => {
+  backend.answer(accept, answer);
+  open();
+  await takeTrip();
+  await serviceIsOff();
+
+  backend.setOnline(false);
+  await press('ModalApi_error_tryagain');
+  expect(await serviceIsOff()).toBeOnTheScreen();
+  backend.setOnline(true);
+  await waitFor(
+    async () => {
+      if (screen.queryByText(serviceOff())) await press('ModalApi_error_tryagain');
+      expect(!!screen.queryByText(serviceOff())).toBe(false);
+    },
+    { timeout: 3000 },
+  );
+  if (outcome === 'is his') {
+    await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+    expect(navigation.pop).not.toHaveBeenCalled();
+  } else {
+    await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
+    expect(navigation.replace).not.toHaveBeenCalled();
+  }
+  expect(backend.sentTo(accept)).toHaveLength(1);
+});
+
+it('says who was late', async () => {
+  open();
+  await screen.findByText('Right now');
+  openTrips(backend.world).splice(0, 3);
+  await takeTrip();
+  await leadsTo('TripDetailsAssigningTripTaken', {
+    error_message: 'একটু আগেই অন্য একজন ট্রিপটি নিয়ে গেছে।',
+  });
+});
+
+it.each<[string, () => void]>([
+  ['a trip that is gone when it is opened', () => openTrips(backend.world).splice(0, 3)],
+  [
+    'an owner without a fitting truck',
+    () => backend.answer('POST appApi/ownerTruckListOfExpressCapability', { body: [] }),
+  ],
+])('leads %s to the page of late owners', async (name, prepare) => {
+  prepare();
+  open();
+  if (name.startsWith('an owner')) await takeTrip();
+  const error_message = i18n('Trip_Have_Canceled_a_Little_Earlier');
+  await leadsTo('TripDetailsAssigningTripTaken', { error_message });
+  expect(backend.sentTo(accept)).toEqual([]);
+});
+
+it.each<[string, () => void, TextKey]>([
+  ['that is not for him', () => changeTrip(rightNow, { ban: 1 }), 'this_Trip_Is_Not_For_You'],
+  [
+    'while he is banned from trips',
+    () => Object.assign(globalState.globalUserInformation, { is_trip_banned: '1' }),
+    "Can't_Take_Trip",
+  ],
+])('asks for no trip %s', async (_, prepare, told) => {
+  prepare();
+  open();
+  await takeTrip();
+  expect(await screen.findByText(i18n(told))).toBeOnTheScreen();
+  expect(backend.sentTo(accept)).toEqual([]);
+});
+
+it('gives the button back when the chosen truck is unknown, and knows it at the next press', async () => {
+  globalState.globalOwnersVerifiedTruckList = null;
+  open();
+  await takeTrip();
+  await waitFor(() => expect(globalState.globalOwnersVerifiedTruckList).not.toBeNull());
+  expect(backend.sentTo(accept)).toEqual([]);
+  await waitFor(
+    async () => {
+      await press('TripDetailsPage_Accept_the_trip');
+      expect(backend.sentTo(accept)).toHaveLength(1);
+    },
+    { timeout: 3000 },
+  );
+});
+
+it('shows what the fare is made of, with the round trip in it', async () => {
+  // 30600 and 2500 for the way back, 300 and 800 for services
+  changeTrip(88993, { is_credit_trip: 1, actual_price: 32000 });
+  open(88993);
+  expect(await screen.findByText('৳33100')).toBeOnTheScreen();
+  expect(screen.getByText('৳34200')).toBeOnTheScreen();
+  expect(screen.getByText('+৳800')).toBeOnTheScreen();
+  fireEvent.press(screen.getByText('৳32000'));
+  expect(navigation.push).toHaveBeenCalledWith(
+    'PaymentBreakdownMarketplace',
+    expect.objectContaining({ hasAdditionalService: 3 }),
+  );
+});

@@ -1,0 +1,93 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { TripDetails_Cancelled } from './TripDetailsMarketplaceCancelled';
+import { TripDetails_Finished } from './TripDetailsMarketplaceFinished';
+
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+
+const backend = useBackend();
+const details = 'POST appApi/ownerAllTripDetails';
+// An express trip: 7500, 2500 for the way back, and two services that the customer sees to.
+const trip = { request_id: 9001010, request_id_to_show: 'M9001010', shipper_id: 7001 };
+
+beforeEach(() => {
+  globalState.lan = 'eng';
+  backend.signIn();
+});
+
+const row = (bid_status: string, truck_no: string) => ({ ...trip, bid_status, truck_no });
+it.each([
+  ['a cancelled and a finished one', [row('cancel', 'a'), row('finished', 'b')], 'b', 'a'],
+  ['one, in whatever state', [row('in_review', 'a')], 'a', 'a'],
+  ['several that never ended', [row('new', 'a'), row('in_review', 'b')], 'opened', 'opened'],
+])('of the owner’s bids, %s, shows the one that counts', async (_, rows, finished, cancelled) => {
+  backend.answer(details, { body: rows });
+  const item = { ...trip, truck_no: 'opened' };
+  renderScreen(<TripDetails_Finished item={item} />);
+  expect(await screen.findByText(finished)).toBeOnTheScreen();
+  screen.unmount();
+  renderScreen(<TripDetails_Cancelled item={item} />);
+  expect(await screen.findByText(cancelled)).toBeOnTheScreen();
+});
+
+it('shows what a trip has brought, and leads to its invoice and the breakdown of its fare', async () => {
+  renderScreen(<TripDetails_Finished item={trip} />);
+  await screen.findByText(i18n('Additional_Services'));
+  // without the services, in total, and at the foot
+  expect(screen.getAllByText('৳10000')).toHaveLength(3);
+  fireEvent.press(screen.getByText(i18n('Check_Invoice')));
+  expect(navigation.push).toHaveBeenCalledWith(
+    'Invoice',
+    expect.objectContaining({ netProfit: 375 }),
+  );
+  fireEvent.press(screen.getAllByText('৳10000')[2]);
+  expect(navigation.push).toHaveBeenCalledWith(
+    'PaymentBreakdownMarketplace',
+    expect.objectContaining({ hasAdditionalService: 3 }),
+  );
+});
+
+it('lays the breakdown over a trip that was finished just now', async () => {
+  const item = { ...trip, truck_no: 'dm-1', is_credit_trip: 1 };
+  renderScreen(
+    <TripDetails_Finished item={item} sentFromTripActiveDetails hasAdditionalService={2} />,
+  );
+  expect(navigation.push).toHaveBeenCalledWith('PaymentBreakdownMarketplace', {
+    item,
+    hasAdditionalService: 2,
+  });
+  expect(await screen.findByText('dm-1')).toBeOnTheScreen();
+  expect(screen.queryByText(i18n('Check_Invoice'))).toBeNull();
+  expect(backend.sentTo(details)).toEqual([]);
+});
+
+it('takes a rating of the shipper and shows it', async () => {
+  renderScreen(<TripDetails_Finished item={trip} />);
+  fireEvent.press(await screen.findByText('রেটিং দিন'));
+  fireEvent.press(await screen.findByLabelText('4 / 5'));
+  fireEvent.press(screen.getByRole('button', { name: i18n('Submit') }));
+  expect(await screen.findByText(/^4 স্টার/)).toBeOnTheScreen();
+  expect(backend.sentTo('POST appApi/ratingAndReview')).toEqual([
+    expect.objectContaining({ request_id: 'M9001010', user_details_id: 7001, rating: 4 }),
+  ]);
+});
+
+it('says that a trip could not be fetched, and leaves', async () => {
+  backend.answer(details, { body: [] });
+  renderScreen(<TripDetails_Cancelled item={trip} />);
+  await screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+  expect(screen.getByText('Trip ID #M9001010')).toBeOnTheScreen();
+  fireEvent.press(screen.getByRole('button', { name: i18n('ModalApi_error_tryagain') }));
+  await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
+});
+
+it('shows the trip of a notification as it came', async () => {
+  const item = { request_id: 1, trip_type: 'bidding', owner_price: 5100 };
+  renderScreen(<TripDetails_Cancelled item={item} sentFromNotifications />);
+  expect(await screen.findByText('৳5100')).toBeOnTheScreen();
+  expect(backend.sentTo(details)).toEqual([]);
+});

@@ -1,0 +1,105 @@
+import type { Owner } from '../owners.ts';
+import type { Call, Routes } from '../routes.ts';
+import { day, hour, timeFromNow } from '../time.ts';
+import { slice, type World } from '../world.ts';
+import { companies } from './corporate.ts';
+import { createTrip, inState, type Trip, tripsOf } from './trips.ts';
+import { verifiedTrucksOf } from './trucks.ts';
+
+/** One trip of each kind outside the marketplace as it stands under way, after its prefix. */
+const contracts: [prefix: string, fields: Trip][] = [
+  ['P', { trip_category: 'corporate', tripType: 'sfp', booking_status: 'in_review' }],
+  ['P', { trip_category: 'corporate', tripType: 'bidding' }],
+  ['V', { trip_category: 'saas', tripType: 'bidding', request_status: 'bid_accepted' }],
+  ['V', { trip_category: 'saas', tripType: 'sfp' }],
+  ['F', { trip_category: 'saas', tripType: 'sfp', sub_type: 'fleet' }],
+  [
+    'N',
+    {
+      trip_category: 'house_shifting',
+      tripType: 'bidding',
+      house_type: 'family',
+      bedroom_count: 3,
+    },
+  ],
+];
+
+const ofCompany = ({ trip_category }: Trip) => trip_category !== 'house_shifting';
+const states = ['active', 'finished', 'finished', 'cancelled'];
+
+/** Owners with trucks have carried all kinds of trips, and have one of each under way. */
+const contractTrips = slice(
+  (world) =>
+    new Map(
+      world.owners.map((owner) => {
+        const { info, phone } = owner;
+        const fleet = verifiedTrucksOf(world, owner);
+        const trips = Array.from({ length: fleet.length && 24 }, (_, index) => {
+          const [prefix, { request_status, ...fields }] = contracts[index % contracts.length];
+          const round = Math.floor(index / contracts.length);
+          const id = info.user_details_id * 1000 + 500 + index;
+          const trip = createTrip(id, prefix, {
+            ...fields,
+            ...(ofCompany(fields) && companies[index % companies.length]),
+            ...inState(states[round]),
+            trip_type: fields.tripType,
+            pick_time: timeFromNow(round ? -round * 3 * day : (index + 1) * 3 * hour),
+            bid_id: id,
+            booking_id: id,
+            owner_id: info.user_details_id,
+            owner_name: info.name,
+            owner_phone: phone,
+          });
+          const price = { bid_price: trip.trip_price, rate: trip.trip_price };
+          const { truck_id, truck_no } = fleet[index % fleet.length];
+          return round || !request_status
+            ? { ...trip, ...price, truck_id, truck_no }
+            : { ...trip, ...price, request_status };
+        });
+        return [owner, trips];
+      }),
+    ),
+);
+
+/** Every trip that this owner has taken, of whatever kind. */
+export const allTripsOf = (world: World, owner: Owner): Trip[] => [
+  ...tripsOf(world, owner),
+  ...(contractTrips(world).get(owner) ?? []),
+];
+
+const kindOf = ({ trip_category, sub_type }: Trip): string =>
+  ({ corporate: 'brokerage', saas: sub_type === 'fleet' ? 'fleet' : 'vendor' })[
+    trip_category as string
+  ] ?? trip_category;
+
+const activeTrips = ({ world, owner }: Call) =>
+  allTripsOf(world, owner).filter(({ bid_status }) => bid_status === 'active');
+
+const history =
+  (...endings: string[]) =>
+  ({ body, world, owner }: Call) => ({
+    qv_status: 1000,
+    data: allTripsOf(world, owner)
+      .filter(({ bid_status }) => endings.includes(bid_status))
+      .sort((one, other) => other.pick_time.localeCompare(one.pick_time))
+      .slice(body.skip, body.skip + 10),
+  });
+
+export const routes: Routes = {
+  'GET saas/mobile/allActiveTripList': (call) => {
+    const kinds = call.query.tripType?.split(',');
+    return {
+      qv_status: 1000,
+      trip_list: activeTrips(call).filter((trip) => !kinds || kinds.includes(kindOf(trip))),
+    };
+  },
+  'GET saas/mobile/allActiveTripCount': (call) => {
+    const trips = activeTrips(call);
+    const trip_count: Record<string, number> = { all: trips.length };
+    for (const kind of trips.map(kindOf)) trip_count[kind] = (trip_count[kind] ?? 0) + 1;
+    return { qv_status: 1000, trip_count };
+  },
+  'POST saas/mobile/shokolHistory': history('finished', 'cancel'),
+  'POST saas/mobile/finishedHistory': history('finished'),
+  'POST saas/mobile/cancelledHistory': history('cancel'),
+};
