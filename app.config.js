@@ -1,4 +1,23 @@
+const { cpSync } = require('node:fs');
+const path = require('node:path');
+const { withDangerousMod } = require('expo/config-plugins');
+const { bringPackageFiles } = require('./packageFiles');
 const { requiredSettings } = require('./settings.local');
+
+/** The selfie's camera is a page, which a phone finds among the application's own files. */
+const withSelfiePage = (config) =>
+  withDangerousMod(config, [
+    'android',
+    (config) => {
+      const { projectRoot, platformProjectRoot } = config.modRequest;
+      const assets = path.join(platformProjectRoot, 'app/src/main/assets');
+      for (const file of ['selfie.html', 'selfie.js']) {
+        cpSync(path.join(projectRoot, 'public', file), path.join(assets, file));
+      }
+      bringPackageFiles(assets, ['face']);
+      return config;
+    },
+  ]);
 
 module.exports = ({ config }) => {
   const missing = requiredSettings.filter((name) => !process.env[name]);
@@ -15,5 +34,5 @@ module.exports = ({ config }) => {
     ...clientIds('GOOGLE').map((id) => id.split('.').reverse().join('.')),
     ...clientIds('FACEBOOK').map((id) => `fb${id}`),
   ];
-  return { ...config, scheme };
+  return withSelfiePage({ ...config, scheme });
 };

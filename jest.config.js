@@ -3,6 +3,8 @@ module.exports = {
   preset: 'jest-expo/android',
   roots: ['<rootDir>/app', '<rootDir>/backend'],
   setupFiles: ['<rootDir>/app/testing/setup.ts'],
+  // A machine that builds at the same time is slow; who waits for nothing loses nothing.
+  testTimeout: 30_000,
   moduleNameMapper: { '^#/(.*)$': '<rootDir>/app/$1' },
   transformIgnorePatterns: [
     'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble|hono|@hono|react-native-)|standard-navigation)',

@@ -7,7 +7,7 @@ import { askServerClock, readLocationVersion, restoreSession, settleIds } from '
 import { AppEventBus } from '#/platform/AppEventBus';
 import { startDeveloperTools } from '#/platform/developerTools';
 import { loadFonts } from '#/platform/fonts';
-import { initialLink, onLink } from '#/platform/links';
+import { onLink } from '#/platform/links';
 import { hideSplash } from '#/platform/splash';
 import { AppRouter } from '#/shell/AppRouter';
 import { taggedTrips } from '#/trips/taggedTrips';
@@ -67,11 +67,10 @@ export class App extends Component<{}, { updatingLocation: boolean; failed: bool
 
     const links = onLink((link) => void incoming().then((file) => file.followLink(link)));
     const splash = setTimeout(hideSplash, splashTime);
-    const start = setTimeout(async () => {
-      const { askHouseShiftingPool, followStartLink } = await incoming();
-      askHouseShiftingPool();
-      followStartLink(await initialLink().catch(() => null));
-    }, timeBeforeLinks);
+    const start = setTimeout(
+      () => void incoming().then((file) => file.followStartLink()),
+      timeBeforeLinks,
+    );
     this.endings.push(
       startDeveloperTools({ navigation }),
       () => links.remove(),

@@ -1,6 +1,7 @@
-import { HouseShiftingService } from '#/corporate/HouseShiftingService';
+import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
 import { settings } from '#/foundation/settings';
+import { initialLink } from '#/platform/links';
 import { CampaignService } from '#/shell/CampaignService';
 import { openSalePost } from '#/shell/openSalePost';
 import { TripLinkShare } from '#/shell/TripLinkShare';
@@ -10,15 +11,16 @@ const root = {};
 
 const campaigns = new CampaignService(root, 'App');
 const trips = new TripLinkShare();
-const houseShifting = new HouseShiftingService(root, 'App');
 
-const notificationPage = '/bn-7-things-to-consider-before-renting-truck';
+const warn = (error: unknown) => console.warn('An error occurred', error);
 
-/** Opens what a link of ours names; false when it names nothing here. */
+const notificationPage = `${settings.websiteHost}/bn-7-things-to-consider-before-renting-truck`;
+
+/** Opens what a link of ours names; false when it is no trip and no sale post. */
 const open = (link: string): boolean => {
-  if (link.startsWith(settings.websiteHost + notificationPage)) {
+  // Nobody who is signed out has notifications.
+  if (link.startsWith(notificationPage) && globalState.globalAccessToken) {
     navigation.push('Notification');
-    return true;
   }
   if (!link.includes(settings.shortLinkHost)) return false;
   if (link.includes('tbs')) {
@@ -27,15 +29,16 @@ const open = (link: string): boolean => {
     return true;
   }
   if (!link.includes('trip-share')) return false;
-  trips.checkTripExist(link).catch((error: unknown) => console.warn('An error occurred', error));
+  trips.checkTripExist(link).catch(warn);
   return true;
 };
 
 export const followLink = (link: string) => {
   if (!open(link)) campaigns.postIfAppAlreadyInstalled(true, link);
 };
-export const followStartLink = (link: string | null) => {
-  if (link) open(link);
+export const followStartLink = () => {
+  initialLink()
+    .then((link) => link && open(link))
+    .catch(warn);
 };
 export const reportStart = () => campaigns.postIfAppAlreadyInstalled(false);
-export const askHouseShiftingPool = () => houseShifting.getHouseShiftingPoolInfo();

@@ -1,4 +1,4 @@
-import { createDecipheriv, createHmac } from 'node:crypto';
+import { createDecipheriv, createHmac, randomUUID } from 'node:crypto';
 
 const secret = 'the local back end signs with this and nobody else trusts it';
 const encode = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -11,7 +11,7 @@ interface Claims {
 }
 
 export const issueToken = (claims: Claims) => {
-  const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ ...claims, iat: Date.now() })}`;
+  const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ ...claims, jti: randomUUID() })}`;
   return `${text}.${sign(text)}`;
 };
 

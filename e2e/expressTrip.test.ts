@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { journey } from './journey.ts';
+import { arriveAt, journey } from './journey.ts';
 
 journey(
   'an owner takes an express trip, finishes it and rates the shipper',
@@ -13,9 +13,7 @@ journey(
     await press('হ্যাঁ, ট্রিপটি শেষ করুন');
 
     // The breakdown of the fare lies on top.
-    await page.waitForFunction(
-      () => (window as any).qorvan.navigation.currentScene() === 'PaymentBreakdownMarketplace',
-    );
+    await arriveAt(page, 'PaymentBreakdownMarketplace');
     await page.goBack();
     await press('রেটিং দিন');
     await press('4 / 5');

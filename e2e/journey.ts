@@ -11,6 +11,13 @@ import { openPhone, type Phone } from '../scripts/phone.ts';
 import { filesOf, serve } from '../scripts/serve.ts';
 import { root } from '../scripts/settings.ts';
 
+// The whole check has built it already.
+const application = process.env.BUILT_APPLICATION ?? build('web');
+
+/** Waits until this scene stands in front. */
+export const arriveAt = (page: Page, scene: string) =>
+  page.waitForFunction((name) => (window as any).qorvan.navigation.currentScene() === name, scene);
+
 let browser: Promise<Browser> | undefined;
 after(async () => (await browser)?.close());
 
@@ -24,7 +31,7 @@ export const journey = (
   walk: (page: Page, backend: Backend) => Promise<void>,
 ) =>
   test(name, { timeout: 120_000 }, async () => {
-    const backend = createBackend({ otherwise: filesOf(await build('web')) });
+    const backend = createBackend({ otherwise: filesOf(await application) });
     const server = await serve(backend.fetch, 0);
     const address = `http://localhost:${(server.address() as AddressInfo).port}`;
     browser ??= launchBrowser();

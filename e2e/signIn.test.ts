@@ -2,12 +2,9 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { pictureOf } from '../backend/pictures.ts';
 import type { Backend } from '../backend/server.ts';
-import { journey } from './journey.ts';
+import { arriveAt, journey } from './journey.ts';
 
 const number = 'মোবাইল নাম্বার প্রবেশ করান';
-
-const arriveAt = (page: Page, scene: string) =>
-  page.waitForFunction((name) => (window as any).qorvan.navigation.currentScene() === name, scene);
 
 const typeNumber = async (page: Page, phone: string) => {
   await page.getByRole('button', { name: number }).click();

@@ -1,15 +1,23 @@
 // Takes a picture of the face in the circle when its eyes have closed and opened again, and hands
-// it to the application, which shows this page in a frame or in a web view. The address brings the
-// texts: what to do to be seen, what to do next, and that there is no picture to be had.
+// it to the application, which shows this page in a frame or in a web view. It also says how far it
+// is: "searching" for a face, "ready" for the blink, or "failed".
 
-const hints = new URLSearchParams(location.search);
 const circle = document.querySelector('#circle');
 const video = document.querySelector('video');
 
-const show = (state) => {
-  circle.className = state;
-  document.querySelector('#hint').textContent = hints.get(state);
+const tell = (message) => {
+  if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(message);
+  else parent.postMessage(message, location.origin);
 };
+
+const show = (stage) => {
+  if (circle.className === stage) return;
+  circle.className = stage;
+  tell(stage);
+};
+
+// Without internet not even the first script may have arrived.
+window.addEventListener('error', () => show('failed'));
 
 // A page among an installed application's files may not fetch the others, but may still ask so.
 window.fetch = (address) =>
@@ -25,7 +33,7 @@ window.fetch = (address) =>
 const off = { enabled: false };
 const human = new Human.Human({
   backend: 'webgl',
-  modelBasePath: 'packages/',
+  modelBasePath: 'packages/face/',
   warmup: 'none',
   filter: off,
   gesture: off,
@@ -107,16 +115,12 @@ const watchForBlink = () => {
   };
 };
 
-const send = (picture) => {
-  if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(picture);
-  else parent.postMessage(picture, location.origin);
-};
-
 const takeSelfie = async () => {
   video.srcObject = await navigator.mediaDevices.getUserMedia({
     video: { facingMode: 'user', width: { ideal: 1280 }, height: { ideal: 720 } },
   });
   await human.load();
+  if (human.models.stats().numLoadedModels < 3) throw new Error('A model could not be loaded');
   await video.play();
   const small = document.createElement('canvas');
   const hasBlinked = watchForBlink();
@@ -131,7 +135,7 @@ const takeSelfie = async () => {
     document.createElement('canvas'),
     Math.min(video.videoHeight, video.videoWidth, 720),
   );
-  send(picture.toDataURL('image/jpeg', 0.9));
+  tell(picture.toDataURL('image/jpeg', 0.9));
   for (const track of video.srcObject.getTracks()) track.stop();
 };
 

@@ -10,6 +10,7 @@ import {
   statSync,
 } from 'node:fs';
 import path from 'node:path';
+import { bringPackageFiles } from '../packageFiles.js';
 import { environment, root } from './settings.ts';
 
 export type Platform = 'web' | 'android';
@@ -33,6 +34,7 @@ const fingerprint = () => {
 
 /** Builds the application unless it stands there already; returns the folder. */
 export const build = async (platform: Platform): Promise<string> => {
+  bringPackageFiles(path.join(root, 'public'), ['face', 'reader']);
   const builds = path.join(root, '.cache/builds');
   const name = `${platform}-${fingerprint()}`;
   const folder = path.join(builds, name);
@@ -61,6 +63,8 @@ export const build = async (platform: Platform): Promise<string> => {
   for (const old of globSync(path.join(builds, '*'))) {
     if (Date.now() - statSync(old).mtimeMs > 2 * day) rmSync(old, { recursive: true });
   }
-  renameSync(unfinished, folder);
+  // Another run may have built the same meanwhile.
+  if (existsSync(folder)) rmSync(unfinished, { recursive: true });
+  else renameSync(unfinished, folder);
   return folder;
 };

@@ -2,10 +2,13 @@ import { spawn } from 'node:child_process';
 import type { Server } from 'node:http';
 import { connect } from 'node:net';
 import path from 'node:path';
+import { setTimeout } from 'node:timers/promises';
+import { bringPackageFiles } from '../packageFiles.js';
 import { environment, root } from './settings.ts';
 
 /** Expo's development server, which builds what changed and tells open pages about it. */
 export const startMetro = (port: number) => {
+  bringPackageFiles(path.join(root, 'public'), ['face', 'reader']);
   const expo = path.join(root, 'node_modules/expo/bin/cli');
   const metro = spawn(process.execPath, [expo, 'start', '--port', String(port)], {
     cwd: root,
@@ -17,8 +20,18 @@ export const startMetro = (port: number) => {
   metro.on('exit', (code) => process.exit(code ?? 1));
 
   const origin = `http://localhost:${port}`;
+  const answers = () =>
+    fetch(`${origin}/status`).then(
+      ({ ok }) => ok,
+      () => false,
+    );
+  const ready = (async () => {
+    while (!(await answers())) await setTimeout(200);
+  })();
   return {
+    ready,
     fetch: async (request: Request) => {
+      await ready;
       const { pathname, search } = new URL(request.url);
       const headers = new Headers(request.headers);
       for (const name of ['host', 'origin', 'connection']) headers.delete(name);

@@ -15,6 +15,7 @@ const start = async () => {
     const { fetch, replace } = worldsWith(metro.fetch);
     onBackendChange(replace);
     metro.passSocketsOf(await serve(fetch, port));
+    await metro.ready;
     return;
   }
   // The port is asked for first: nobody waits for a build to hear that it is taken.

@@ -56,9 +56,16 @@ if (wanted.length) {
   await Promise.all([
     step('types', () => run('node_modules/typescript/bin/tsc', ['--noEmit'])),
     step('format and lint', () =>
-      run('node_modules/@biomejs/biome/bin/biome', ['ci', '--error-on-warnings']),
+      run('node_modules/@biomejs/biome/bin/biome', [
+        'ci',
+        '--error-on-warnings',
+        '--colors=off',
+        '--reporter=summary',
+      ]),
     ),
-    step('build for the browser', () => build('web')),
+    step('build for the browser', async () => {
+      environment.BUILT_APPLICATION = await build('web');
+    }),
     step('build for Android', () => build('android')),
     tests(),
   ]);

@@ -17,7 +17,7 @@ import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
-import { RatingReviewService } from '#/engagement/RatingReviewService';
+import { RatingReviewService, type UserRatingDetails } from '#/engagement/RatingReviewService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
@@ -114,7 +114,7 @@ export class Profile extends Screen<{}, State> {
         : i18n('No_Method_Added'),
     });
 
-  responseOfGetSpecificUserRating = (answer: { rating_details?: { overall_rating?: unknown } }) => {
+  responseOfGetSpecificUserRating = (answer: UserRatingDetails) => {
     if (answer.rating_details) {
       this.setState({ overallRating: answer.rating_details.overall_rating });
     }

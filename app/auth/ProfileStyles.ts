@@ -3,8 +3,13 @@ import { Settings } from '#/components/theme/Settings';
 
 // The looks of the profile and of the pages on which an owner proves who he is.
 
+/** of the button at the lower edge of a page */
+export const bottomButton = { marginBottom: 16 };
+
 const pictureArea = { alignSelf: 'center', marginTop: 24 } as const;
 const circle = (size: number) => ({ width: size, height: size, borderRadius: size / 2 });
+const link = { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' } as const;
+const linkText = { color: Settings.colorPrimary };
 
 export const profileStyle = StyleSheet.create({
   content: { paddingBottom: 24 },
@@ -33,8 +38,7 @@ export const profileVerificationStyle = StyleSheet.create({
   title: { marginTop: 20, textAlign: 'center', fontWeight: 'bold', color: Settings.colorBlack },
   deadline: { marginTop: 8, textAlign: 'center', color: Settings.colorDanger },
   steps: { alignSelf: 'stretch', marginTop: 28 },
-  footer: { paddingBottom: 8 },
-  agreement: { paddingHorizontal: 20, paddingVertical: 8, textAlign: 'center' },
+  agreement: { paddingHorizontal: 20, paddingVertical: 8, textAlign: 'center', lineHeight: 24 },
   link: { color: Settings.colorPrimary, textDecorationLine: 'underline' },
   notice: {
     flexDirection: 'row',
@@ -44,36 +48,28 @@ export const profileVerificationStyle = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: Settings.colorYellowLight,
   },
+  noticeTexts: { flex: 1 },
+  noticeTitle: { fontWeight: 'bold', color: Settings.colorBlack },
+  noticeText: { fontSize: 14, lineHeight: 22, color: Settings.colorBlackOpacity87 },
   underlined: { textDecorationLine: 'underline' },
 });
 
 export const withNIDStyle = StyleSheet.create({
-  pictureArea: { ...pictureArea, width: 320, maxWidth: '100%', marginBottom: 40 },
-  picture: {
-    width: '100%',
-    aspectRatio: 320 / 195,
-    borderRadius: 8,
-    backgroundColor: Settings.colorImageBackgound,
-  },
-  camera: {
-    ...circle(48),
-    position: 'absolute',
-    right: 12,
-    bottom: -24,
-    alignItems: 'center',
-    justifyContent: 'center',
-    elevation: 3,
-    backgroundColor: Settings.colorWhite,
-  },
-  link: { minHeight: 44, alignSelf: 'flex-start', justifyContent: 'center' },
-  linkText: { color: Settings.colorPrimary },
+  picture: { marginTop: 24 },
+  link: { ...link, marginTop: 40 },
+  linkText,
 });
 
 export const withoutNIDStyle = StyleSheet.create({
+  page: { flex: 1 },
   field: { marginTop: 20 },
+  date: { ...StyleSheet.absoluteFill, top: 20 },
+  link,
+  linkText,
 });
 
 export const selfieGuidelines = StyleSheet.create({
+  buttonIcon: { marginEnd: 8 },
   picture: {
     ...pictureArea,
     ...circle(200),
@@ -104,6 +100,8 @@ export const profileVerificationSelfiePreviewStyle = StyleSheet.create({
     borderColor: Settings.colorWhite,
   },
   picture: circle(200),
+  hint: { minHeight: 110, paddingHorizontal: 24 },
+  hintText: { textAlign: 'center', color: Settings.colorWhite },
   actions: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
   action: { minHeight: 48, flexShrink: 1, justifyContent: 'center', paddingHorizontal: 12 },
   waiting: { opacity: 0.5 },
@@ -117,5 +115,28 @@ export const verifyingNIDStyle = StyleSheet.create({
   title: { marginTop: 32, textAlign: 'center', fontWeight: 'bold', color: Settings.colorBlack },
   text: { textAlign: 'center', color: Settings.colorBlackOpacity64 },
   avatar: { alignSelf: 'center', marginVertical: 20 },
-  details: { flex: 1, paddingHorizontal: 20 },
+  details: { padding: 20 },
+  list: { flex: 1, paddingHorizontal: 20 },
+});
+
+export const editProfileStyle = StyleSheet.create({
+  bold: { fontWeight: 'bold' },
+  form: { gap: 20, padding: 20 },
+  picture: { alignSelf: 'center' },
+  camera: { position: 'absolute', right: 8, bottom: 8 },
+  note: { color: Settings.colorBlackOpacity64 },
+});
+
+export const drivingLicenceStyle = StyleSheet.create({
+  bold: { fontWeight: 'bold' },
+  normal: { fontWeight: 'normal' },
+  content: { gap: 32, padding: 20, paddingBottom: 48 },
+  title: {
+    width: 320,
+    maxWidth: '100%',
+    alignSelf: 'center',
+    marginBottom: 8,
+    fontWeight: 'bold',
+    color: Settings.colorBlack,
+  },
 });

@@ -9,6 +9,7 @@ import { Settings } from '#/components/theme/Settings';
 import { H3, H6 } from '#/components/typography/Typography';
 import { getDateTimeAfter24hrsInDetails } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
 import { profileVerificationSelfiePreviewStyle as darkStyle } from './ProfileStyles';
 
 const reportFault = (error: Error) => console.warn('The page could not be drawn', error);
@@ -46,13 +47,15 @@ export const VerificationPage = ({
   </View>
 );
 
+export const backToGuidelines = () => navigation.popTo('ProfileVerificationSelfieGuidelines');
+
 /** Around the owner's own picture. */
-export const DarkPage = ({ onClose, children }: { onClose: () => void; children: ReactNode }) => (
+export const DarkPage = ({ children }: { children: ReactNode }) => (
   <View style={darkStyle.page}>
     <MenuBar
       leftIcon={<CloseWhiteIcon />}
       leftLabel={i18n('Spoken_Close')}
-      onPress={onClose}
+      onPress={backToGuidelines}
       title={i18n('Image')}
       containerStyle={darkStyle.bar}
     />
@@ -62,16 +65,11 @@ export const DarkPage = ({ onClose, children }: { onClose: () => void; children:
 
 interface FailureProps {
   visible?: boolean;
-  text: TextKey;
+  text: string;
   onClose: () => void;
 }
 export const FailureAlert = ({ visible, text, onClose }: FailureProps) => (
-  <ModalAlert
-    visibility={visible}
-    title={i18n('Failed')}
-    details={i18n(text)}
-    hideModal={onClose}
-  />
+  <ModalAlert visibility={visible} title={i18n('Failed')} details={text} hideModal={onClose} />
 );
 
 /** That the last try has failed, and when the owner may try again: a day after it. */

@@ -17,9 +17,12 @@ export abstract class VerificationScreenBase<
     if (!this.closed) this.setState(state as Pick<State, keyof State>);
   }
 
-  checkErrorNetOrApi = async (error?: unknown) => {
+  protected async tellFailure(error?: unknown) {
     await checkErrorNetOrApi(this, error);
     this.change({ disableOpacityChange: false, processingAlertVisibility: false });
+  }
+  checkErrorNetOrApi = (error?: unknown) => {
+    void this.tellFailure(error);
   };
 
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();

@@ -21,6 +21,10 @@ export interface ReviewQueueItem {
   [place: string]: any;
 }
 
+export interface UserRatingDetails {
+  rating_details?: { overall_rating?: unknown };
+}
+
 export interface ReviewSuggestion {
   id: Id;
   suggestion_bng?: string;
@@ -33,7 +37,7 @@ export interface ReviewSuggestionGroup {
 type Response = (answer: any) => void;
 interface RatingScreen extends ServiceScreen {
   responseOfGetSpecificTripRatings?: Response;
-  responseOfGetSpecificUserRating?: Response;
+  responseOfGetSpecificUserRating?: (answer: UserRatingDetails) => void;
   responseOfGetSpecificUserReview?: Response;
   responseOfGetFeedbackSuggestionsBasedOnRating?: Response;
   responseOfGetNeedToReviewFinishedTripsList?: Response;

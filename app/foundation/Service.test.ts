@@ -1,6 +1,7 @@
 import { useBackend } from '#/testing/useBackend';
 import { ApiClient } from './api/ApiClient';
 import { hasSucceeded, Service } from './Service';
+import { StorageHelper } from './storage';
 
 const backend = useBackend();
 const key = 'POST appApi/ownerNewBidCreate';
@@ -83,6 +84,19 @@ it('says that there is no internet, once, and nothing for a call in the backgrou
   await bids.postNewBid();
   await settle();
   expect(screen.state).toMatchObject({ [noInternet]: true, [serviceError]: false });
+});
+
+it('sends a request again with the new token when the phone was away too long', async () => {
+  await StorageHelper.storeJWTExpirationTime(Date.now() / 1000 - 100);
+  const renewal = 'POST qv_login/getNewJWTByRefreshTokens';
+  backend.answer(key, () =>
+    backend.sentTo(renewal).length ? { qv_status: 1000 } : Response.json({}, { status: 401 }),
+  );
+  const screen = newScreen();
+  await new Bids(screen, 'Bid').postNewBid();
+  expect(screen.responseOfPostBid).toHaveBeenCalledTimes(1);
+  expect(screen.state).toEqual({});
+  expect(backend.sentTo(key)).toHaveLength(2);
 });
 
 it('hands nothing to a screen that has been left, and no token to a report', async () => {

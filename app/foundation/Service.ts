@@ -2,12 +2,12 @@ import { AnalyticsService } from './analytics/AnalyticsService';
 import { checkErrorNetOrApi, type FailingScreen } from './errorRule';
 import { globalState } from './globalState';
 import { isSuccess } from './records';
-import { isJwtExpired } from './session';
+import { isJwtExpired, renewalUnderWay } from './session';
 
 /** A service answers by calling methods of the screen that built it. */
 export interface ServiceScreen extends FailingScreen {
-  /** Renews a refused token, asks again, and tells the owner when that does not help either. */
-  getNewJwt?: () => void;
+  /** Renews a refused token, whatever is known of its expiry. */
+  getNewJwt?: () => Promise<void>;
   checkErrorNetOrApi?: (error?: unknown) => void;
 }
 
@@ -89,16 +89,11 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
       const response = await call.send(endpoint, payload);
       // A refused token comes with a body too, which must never pass for an answer.
       if (!response || isJwtExpired(response)) {
-        const current = globalState.globalAccessToken;
-        // Renewed while this request was on its way: the new token gets its turn.
-        if (response && token && current && token !== current) return this.run(call);
-        const renews = !!response && !isGone() && !!this.ctx.getNewJwt;
-        fail(
-          { error: 'No answer', responseStatus: response?.status },
-          undefined,
-          renews || call.silent,
-        );
-        if (renews) this.ctx.getNewJwt?.();
+        // Whoever comes back after an hour brings an old token; a new one gets its turn.
+        if (response && !isGone()) await (this.ctx.getNewJwt?.() ?? renewalUnderWay());
+        const isRenewed = !!token && token !== globalState.globalAccessToken;
+        if (response && isRenewed && !isGone()) return this.run(call);
+        fail({ error: 'No answer', responseStatus: response?.status });
         return;
       }
       answer = await response.json();

@@ -6,29 +6,44 @@ import {
 } from '@react-navigation/native';
 
 export type SceneParameters = Record<string, any>;
+
+// Scenes hand one another functions and services. The router looks through what it is given, and
+// complains of all that could not be written down, so it gets them where it does not look.
+const given = Symbol('scene parameters');
+type RouterParameters = { [given]?: SceneParameters } | undefined;
+const wrap = (params?: SceneParameters): RouterParameters => params && { [given]: params };
+
 export interface Route {
   key: string;
   name: string;
-  params?: SceneParameters;
+  params?: RouterParameters;
 }
+export const parametersOf = ({ params }: Pick<Route, 'params'>): SceneParameters =>
+  params?.[given] ?? {};
 
-export const routerRef =
-  createNavigationContainerRef<Record<string, SceneParameters | undefined>>();
+export const routerRef = createNavigationContainerRef<Record<string, RouterParameters>>();
 
 // Home lives inside the drawer scene; whoever names either means both.
 const home = 'ScreenRoute';
 const sceneOf = (key: string) => (key === 'Home' ? home : key);
 
-// What is asked for before the router stands happens as soon as it does.
-let waiting: NavigationAction[] = [];
-const dispatch = (action: NavigationAction) => {
-  if (routerRef.isReady()) routerRef.dispatch(action);
-  else waiting.push(action);
-};
-
 const routes = (): Route[] => {
   if (!routerRef.isReady()) return [];
   return (routerRef.getRootState()?.routes ?? []) as Route[];
+};
+
+// What is asked for before the router stands happens as soon as it does. A scene that is to lie on
+// top waits until the first one has made way for Home or the sign-in, which would take its place.
+let waiting: NavigationAction[] = [];
+const dispatch = (action: NavigationAction) => {
+  const isDeciding = action.type === 'PUSH' && routes().at(-1)?.name === 'Authentication';
+  if (routerRef.isReady() && !isDeciding) routerRef.dispatch(action);
+  else waiting.push(action);
+};
+const dispatchWaiting = () => {
+  const actions = waiting;
+  waiting = [];
+  for (const action of actions) dispatch(action);
 };
 
 const focus = {
@@ -45,15 +60,17 @@ const setDrawer = (open: boolean) => {
 
 const reset = (key: string, params?: SceneParameters) => {
   drawer.open = false;
-  dispatch(CommonActions.reset({ index: 0, routes: [{ name: sceneOf(key), params }] }));
+  dispatch(
+    CommonActions.reset({ index: 0, routes: [{ name: sceneOf(key), params: wrap(params) }] }),
+  );
 };
 
 // A second Home on top of the first would poll and listen twice, so going there is always a reset.
 const unlessHome =
-  (action: (name: string, params?: SceneParameters) => NavigationAction) =>
+  (action: (name: string, params?: object) => NavigationAction) =>
   (key: string, params?: SceneParameters) => {
     if (sceneOf(key) === home) reset(home, params);
-    else dispatch(action(key, params));
+    else dispatch(action(key, wrap(params)));
   };
 
 export const navigation = {
@@ -74,7 +91,9 @@ export const navigation = {
   },
   /** Hands the scene in front new properties; a new `key` among them builds it anew. */
   refresh(params: SceneParameters) {
-    dispatch(CommonActions.setParams(params));
+    const front = routes().at(-1);
+    const merged = wrap({ ...(front && parametersOf(front)), ...params });
+    dispatch(CommonActions.setParams(merged as object));
   },
   currentScene(): string | undefined {
     const name = routes().at(-1)?.name;
@@ -111,13 +130,12 @@ export const navigation = {
     if (front === focus.front) return;
     focus.front = front;
     for (const { routeKey, handler } of [...focus.listeners]) if (routeKey === front) handler();
+    dispatchWaiting();
   },
   /** Called by the router once it stands. */
   ready() {
     navigation.changed();
-    const actions = waiting;
-    waiting = [];
-    for (const action of actions) routerRef.dispatch(action);
+    dispatchWaiting();
   },
 };
 

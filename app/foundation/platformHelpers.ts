@@ -3,7 +3,7 @@ import { documentName } from '#/platform/documentName';
 import { exitApplication } from '#/platform/exitApplication';
 import { openLink } from '#/platform/links';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
-import { type PageSize, printToPdf } from '#/platform/pdf';
+import type { PageSize } from '#/platform/pdf';
 import { requestPermission } from '#/platform/permissions';
 import { showToast as toast } from '#/platform/toast';
 import { globalState } from './globalState';
@@ -51,7 +51,7 @@ export const exitApp = (): void => {
   toast(i18n('Exit_app_Toast'), { offset: 50 });
 };
 
-// Loaded on use: the picture tools come along, and the start has no need of them.
+// Pictures and documents bring tools along that the start has no need of.
 export const cleanUpImages = async (paths: string[]): Promise<void> => {
   const { deletePictures } = await import('#/platform/pictures');
   deletePictures(paths);
@@ -73,6 +73,7 @@ export interface PdfRequest extends Partial<PageSize> {
 export const generatePdf = async ({ html, fileName, width = 595, height = 842 }: PdfRequest) => {
   if (!html || !fileName) return undefined;
   try {
+    const { printToPdf } = await import('#/platform/pdf');
     return { filePath: await printToPdf(html, fileName, { width, height }) };
   } catch (error) {
     console.warn('Could not make the PDF:', error);

@@ -125,6 +125,11 @@ const requestNewJwt = (feature: string, headers: HeaderBuilder): Promise<Renewal
   return started;
 };
 
+/** For whoever was refused meanwhile: the new token may let him in. */
+export const renewalUnderWay = async () => {
+  await renewal;
+};
+
 /** For Home, whose requests were refused, whatever the token says about its expiry. */
 export const renewJwtAtOnce = () => requestNewJwt('renewJwtFromHome', getApiHeadersWithoutToken);
 
@@ -165,7 +170,7 @@ export const clearAll = (): void => {
 export const logout = async (): Promise<void> => {
   await clearNotificationSettings();
   await CustomNativeModule.resetJwt();
-  const language = (await storage.get<string>('appLanguage').catch(() => null)) ?? 'bng';
+  const language = (await storage.get<string>('appLanguage')) ?? 'bng';
   clearAll();
   keep(StorageHelper.setAppLanguage(language === 'null' ? 'bng' : language));
   setTimeout(() => {
@@ -177,7 +182,7 @@ export const logout = async (): Promise<void> => {
 export const endSessionOfOtherVersion = async (): Promise<boolean> => {
   const isOther = String(await storage.get('currversion')) !== runningVersionCode;
   if (isOther) await logout();
-  await StorageHelper.storeCurrentVersion(runningVersionCode);
+  keep(StorageHelper.storeCurrentVersion(runningVersionCode));
   return isOther;
 };
 

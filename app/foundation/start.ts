@@ -33,7 +33,7 @@ export const settleIds = async () => {
   let sessionId = `${deviceId}${now}`;
   let known: string | null = deviceId;
   if (!deviceId) {
-    known = await uniqueDeviceId();
+    known = await uniqueDeviceId().catch(() => null);
     const usable = known && known.length >= 8;
     deviceId = usable ? known! : Date.now();
     sessionId = usable ? `${known}${now}` : String(deviceId);

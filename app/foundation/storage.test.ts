@@ -1,3 +1,4 @@
+import * as expoSecureStore from 'expo-secure-store';
 import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import { clearStorage, StorageHelper, storage } from './storage';
@@ -37,10 +38,20 @@ it('changes a list with nothing in between, also when it was unreadable', async 
   expect(await storage.get('notifications')).toEqual([1, 2, 3]);
 });
 
-it('goes on after a failed write', async () => {
-  const write = jest.spyOn(keyValueStore, 'setItem').mockRejectedValueOnce(new Error('Full'));
+it('remembers for the run what a full phone does not take, until it is cleared', async () => {
+  const write = jest.spyOn(keyValueStore, 'setItem').mockRejectedValue(new Error('Full'));
   await expect(StorageHelper.storeMobileNo('017')).rejects.toThrow('Full');
-  await StorageHelper.storeMobileNo('018');
-  expect(await storage.get('phone')).toBe('018');
+  expect(await storage.get('phone')).toBe('017');
+  clearStorage();
+  expect(await storage.get('phone')).toBeNull();
+  await expect(StorageHelper.storeMobileNo('018')).rejects.toThrow('Full');
   write.mockRestore();
+  await StorageHelper.storeMobileNo('019');
+  expect(await storage.get('phone')).toBe('019');
+});
+
+it('counts a token that the phone can no longer decipher as lost', async () => {
+  const read = jest.spyOn(expoSecureStore, 'getItemAsync').mockRejectedValue(new Error('No key'));
+  expect(await storage.get('jwt')).toBeNull();
+  read.mockRestore();
 });

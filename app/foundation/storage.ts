@@ -37,19 +37,30 @@ const inTurn = <T>(operation: () => Promise<T>): Promise<T> => {
   return result;
 };
 
+// A phone without room keeps what it can't write until the end of the run, which needs it.
+const unwritten = new Map<string, string>();
+
 const read = async (key: string) => {
-  const text = await storeOf(key).getItem(key);
+  const text = unwritten.get(key) ?? (await storeOf(key).getItem(key));
   if (text === null || text === undefined) return null;
   return plainKeys.has(key) ? text : JSON.parse(text);
 };
-const write = (key: string, value: unknown) =>
-  storeOf(key).setItem(key, plainKeys.has(key) ? String(value) : JSON.stringify(value ?? null));
+const write = async (key: string, value: unknown) => {
+  const text = plainKeys.has(key) ? String(value) : JSON.stringify(value ?? null);
+  unwritten.set(key, text);
+  await storeOf(key).setItem(key, text);
+  unwritten.delete(key);
+};
+const remove = (key: string) => {
+  unwritten.delete(key);
+  return storeOf(key).removeItem(key);
+};
 
 export const storage = {
   /** The decoded value; null when nothing is stored. */
   get: <T = any>(key: string): Promise<T | null> => inTurn(() => read(key)),
   set: (key: string, value: unknown): Promise<void> => inTurn(() => write(key, value)),
-  remove: (key: string): Promise<void> => inTurn(() => storeOf(key).removeItem(key)),
+  remove: (key: string): Promise<void> => inTurn(() => remove(key)),
   /** Reads, changes and writes one key with nothing in between; what can't be read counts as null. */
   update: <T>(key: string, change: (old: T | null) => T): Promise<T> =>
     inTurn(async () => {
@@ -96,9 +107,7 @@ export const storeDataInPhoneStorage = (key: string, value: unknown) => swallow(
 export const clearStorage = (): void => {
   void inTurn(async () => {
     const keys = await keyValueStore.getAllKeys().catch(() => []);
-    const removals = [...keys, ...secretKeys]
-      .filter((key) => !keptByClearing.has(key))
-      .map((key) => storeOf(key).removeItem(key));
-    await Promise.allSettled(removals);
+    const cleared = new Set([...keys, ...secretKeys, ...unwritten.keys()]);
+    await Promise.allSettled([...cleared].filter((key) => !keptByClearing.has(key)).map(remove));
   });
 };

@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { applyFirstSceneDefaults, globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { LocationFileUpdater } from './LocationFileUpdater';
@@ -159,6 +160,24 @@ test.each(['{"error":"try later"}', '[]', '[null]', 'not JSON'])(
     expect(reports).toContain('location file read: fail');
   },
 );
+
+test('a newer table waits until the owner is done with what he is typing', async () => {
+  announced = 5;
+  await storage.set('locationVersion', '4');
+  mockFiles.set('location.json', places);
+  mockDownload.mockImplementation(complete(places));
+  const scene = jest.spyOn(navigation, 'currentScene').mockReturnValue('LoginMobile');
+  const router = await run(async () => {
+    await openHome();
+    await jest.advanceTimersByTimeAsync(60_000);
+    expect(mockDownload).not.toHaveBeenCalled();
+    expect(globalState.locationJson).toHaveLength(1);
+    scene.mockReturnValue('Home');
+  });
+  expect(router).toEqual([false, true]);
+  expect(await stored()).toBe('5');
+  scene.mockRestore();
+});
 
 test('an announced version needs no session and only one download runs at a time', async () => {
   await storage.remove('checkUserLoggedIn');

@@ -7,6 +7,7 @@ import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { request } from '#/foundation/api/request';
 import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
 import { StorageHelper, storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import {
@@ -27,6 +28,11 @@ interface Props {
 const stallAfter = 60000;
 // The router's return starts the next check, so a file that is always refused would never let go.
 const triesPerVersion = 2;
+
+const restingScenes = ['Home', 'Login', undefined];
+/** Every screen ends with the router, and with it what the owner is just typing there. */
+const isOwnerBusy = () => !restingScenes.includes(navigation.currentScene());
+const aSecond = () => new Promise((resolve) => setTimeout(resolve, 1000));
 
 const integer = (value: unknown) => Number.parseInt(String(value), 10);
 const locationFile = () => documentPath('location.json');
@@ -98,15 +104,20 @@ export class LocationFileUpdater extends Component<Props> {
       const isNewer = integer(Math.max(existingVersion ?? builtIn, builtIn)) < announced;
 
       if (isNewer && this.isUpdating) return;
-      if (isNewer && (this.tries[announced] ?? 0) < triesPerVersion) {
+      const isDue = isNewer && (this.tries[announced] ?? 0) < triesPerVersion;
+      if (isDue && !isOwnerBusy()) {
         this.callAnalytics('location update needed', facts);
         await this.downloadLocationFile(Number(locationFileSize), announced);
         return;
       }
-      this.locationUpdateCalled = false;
+      if (!isDue) this.locationUpdateCalled = false;
       if (existingFileSize > 0 && !globalState.locationJson.length && builtIn < announced) {
         if (!isNewer) this.callAnalytics('location update not needed', facts);
         await this.readLocationFile();
+      }
+      if (isDue) {
+        while (isOwnerBusy()) await aSecond();
+        await this.updateLocation(version);
       }
     } catch {
       // The table in use stays, and the next check tries again.

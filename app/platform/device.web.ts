@@ -14,7 +14,11 @@ export const totalMemory = ((navigator as any).deviceMemory ?? 4) * 1024 ** 3;
 const kept = (name: string, first: () => string): string => {
   const key = deviceKeys + name;
   const value = localStorage.getItem(key) ?? first();
-  localStorage.setItem(key, value);
+  try {
+    localStorage.setItem(key, value);
+  } catch {
+    // The storage is full; the next visit counts as the first one.
+  }
   return value;
 };
 

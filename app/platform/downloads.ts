@@ -1,4 +1,4 @@
-export interface DownloadOptions {
+interface DownloadOptions {
   headers?: Record<string, string>;
   /** Hears the bytes received so far, at most every 300 ms. */
   onProgress?: (bytesWritten: number) => void;

@@ -1,13 +1,25 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { navigation } from '#/foundation/navigation';
+import { navigation, parametersOf } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { AppRouter } from './AppRouter';
 
 jest.mock('./scenes', () => {
   const { Text } = require('react-native');
+  const { Dialog } = require('#/components/modals/Dialog');
+  const { BottomSheet } = require('#/components/modals/BottomSheet');
   const scene = (name: string) => async () => ({
-    [name]: ({ item }: { item?: string }) => <Text>{`${name} ${item}`}</Text>,
+    [name]: ({ item, asks }: { item?: string; asks?: boolean }) => (
+      <>
+        <Text>{`${name} ${item}`}</Text>
+        <Dialog visible={asks}>
+          <Text>dialog</Text>
+        </Dialog>
+        <BottomSheet visible={asks}>
+          <Text>sheet</Text>
+        </BottomSheet>
+      </>
+    ),
   });
   const keys = ['Authentication', 'GpsTrackerLandingPage', 'Profile', 'Help'];
   return {
@@ -64,6 +76,12 @@ test('whatever leads home leaves one Home and nothing else', async () => {
   }
 });
 
+test('what a link opens waits until the first scene has made way for Home', async () => {
+  start();
+  expect(await go(() => navigation.push('Profile'))).toEqual(['Authentication']);
+  expect(await go(() => navigation.replace('ScreenRoute'))).toEqual(['ScreenRoute', 'Profile']);
+});
+
 test('a scene gets its parameters, new ones too, and keeps the stack below', async () => {
   start();
   await go(() => navigation.reset('ScreenRoute'));
@@ -72,7 +90,32 @@ test('a scene gets its parameters, new ones too, and keeps the stack below', asy
   await go(() => navigation.refresh({ item: 'B' }));
   expect(screen.getByText('Profile B')).toBeTruthy();
   await go(() => navigation.push('Help'));
-  expect(await go(() => navigation.popTo('Profile'))).toEqual(['ScreenRoute', 'Profile']);
+  const backWithNews = () => navigation.popTo('Profile', { item: 'C' });
+  expect(await go(backWithNews)).toEqual(['ScreenRoute', 'Profile']);
+  expect(screen.getByText('Profile C')).toBeTruthy();
   await go(() => navigation.pop());
   expect(await go(() => navigation.pop())).toEqual(['ScreenRoute']);
+});
+
+test('what a scene asks waits while another one covers it', async () => {
+  start();
+  const asked = () => ['dialog', 'sheet'].filter((text) => screen.queryByText(text));
+  await go(() => navigation.reset('ScreenRoute'));
+  await go(() => navigation.push('Profile', { asks: true }));
+  expect(asked()).toEqual(['dialog', 'sheet']);
+  await go(() => navigation.push('Help'));
+  expect(asked()).toEqual([]);
+  await go(() => navigation.pop());
+  expect(asked()).toEqual(['dialog', 'sheet']);
+});
+
+test('scenes may hand one another functions', async () => {
+  const warn = jest.spyOn(console, 'warn');
+  start();
+  const onBack = jest.fn();
+  await go(() => navigation.reset('ScreenRoute'));
+  await go(() => navigation.push('Profile', { onBack, service: { ctx: new Map() } }));
+  await go(() => navigation.refresh({ item: 'C' }));
+  expect(warn).not.toHaveBeenCalled();
+  expect(parametersOf(navigation.routes().at(-1)!)).toMatchObject({ onBack, item: 'C' });
 });

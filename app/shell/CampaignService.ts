@@ -42,7 +42,7 @@ export class CampaignService extends Service<CampaignScreen> {
     const campaignId = campaignIdOf(link);
     void this.getCampaignDetailsByIdAndRedirect(campaignId);
 
-    const installed = writeDateTime(new Date(await firstInstallTime()));
+    const installed = writeDateTime(new Date(await firstInstallTime().catch(() => Date.now())));
     const event = {
       ipAddress: await ipAddress().catch(() => ''),
       osName: 'android',

@@ -15,7 +15,7 @@ import {
 } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
-import { RatingReviewService } from '#/engagement/RatingReviewService';
+import { RatingReviewService, type UserRatingDetails } from '#/engagement/RatingReviewService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
@@ -66,7 +66,7 @@ interface Props {
   isOpen: boolean;
 }
 interface State extends StandardState {
-  userRatingDetails: { rating_details?: { overall_rating?: unknown } };
+  userRatingDetails: UserRatingDetails;
   showBottomResetNotification: boolean;
 }
 
@@ -92,7 +92,7 @@ export class DrawerContent extends Screen<Props, State> {
       void this.ratings.getSpecificUserRating({ user_details_id: JSON.stringify(userId) });
     }
   }
-  responseOfGetSpecificUserRating = (userRatingDetails: State['userRatingDetails']) =>
+  responseOfGetSpecificUserRating = (userRatingDetails: UserRatingDetails) =>
     this.setState({ userRatingDetails });
 
   private isLocked = false;
@@ -110,7 +110,11 @@ export class DrawerContent extends Screen<Props, State> {
     try {
       const toggles = await storage.get<NotificationToggles>(toggleKey);
       if (!toggles || this.closed) return;
-      this.setState({ showBottomResetNotification: Object.values(toggles).includes(false) });
+      const showBottomResetNotification = Object.values(toggles).includes(false);
+      // Each drawing of the open drawer has Home load the balance anew.
+      if (showBottomResetNotification !== this.state.showBottomResetNotification) {
+        this.setState({ showBottomResetNotification });
+      }
     } catch (error) {
       console.warn('Error checking notification reset button status:', error);
     }

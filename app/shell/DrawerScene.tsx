@@ -1,7 +1,8 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Guarded } from '#/components/cards/Guarded';
 import { Settings } from '#/components/theme/Settings';
+import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { navigation } from '#/foundation/navigation';
 import { DrawerContent } from './DrawerContent';
 import { Home } from './Home';
@@ -9,9 +10,11 @@ import { Home } from './Home';
 const partOfWindow = 0.8333;
 const slideTime = 200;
 
+const reportCrash = (error: Error) =>
+  analyticsAppCrash('Crashed When Opened Drawer', `error : ${error.message}`);
+
 /** Home with the drawer beside it. */
 const DrawerScene = (parameters: { routeKey?: string }) => {
-  const inFront = useIsFocused();
   const width = useWindowDimensions().width * partOfWindow;
   const [open, setOpen] = useState(navigation.isDrawerOpen());
   // The panel is built when it first opens and stays from then on.
@@ -32,7 +35,9 @@ const DrawerScene = (parameters: { routeKey?: string }) => {
   const opacity = slide.interpolate({ inputRange: [0, 1], outputRange: [0, 0.5] });
   return (
     <View style={styles.scene}>
-      <Home {...parameters} inFront={inFront} />
+      <View style={styles.scene} aria-hidden={open}>
+        <Home {...parameters} />
+      </View>
       {built && (
         <View style={StyleSheet.absoluteFill} pointerEvents={open ? 'auto' : 'none'}>
           <Animated.View style={[StyleSheet.absoluteFill, styles.shade, { opacity }]}>
@@ -43,7 +48,9 @@ const DrawerScene = (parameters: { routeKey?: string }) => {
             aria-hidden={!open}
             accessibilityViewIsModal={open}
           >
-            <DrawerContent isOpen={open} routeKey={parameters.routeKey} />
+            <Guarded onError={reportCrash}>
+              <DrawerContent isOpen={open} routeKey={parameters.routeKey} />
+            </Guarded>
           </Animated.View>
         </View>
       )}

@@ -164,6 +164,20 @@ test('coming back refreshes what changes, but not the trucks', async () => {
   expect(tryAgainButton()).toBeNull();
 });
 
+test('in an hour Home asks for notifications and a new token, and for nothing twice', async () => {
+  renderScreen(<Home />);
+  await pass(6000);
+  const before = backend.requests.length;
+  await pass(3_600_000);
+  const asked = backend.requests.slice(before).map(({ key }) => key);
+  const times = (key: string) => asked.filter((one) => one === key).length;
+  expect(new Set(asked.filter((key) => !key.includes('analytics')))).toEqual(
+    new Set(['POST notify/getInAppNotification', renewal]),
+  );
+  expect(times('POST notify/getInAppNotification')).toBe(180);
+  expect(times(renewal)).toBe(1);
+});
+
 test.each([
   ['Home has closed', () => screen.unmount()],
   ['the session has ended', clearAll],

@@ -1,5 +1,6 @@
 import { createRef, lazy, Suspense } from 'react';
 import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
+import { SceneInFront } from '#/components/modals/SceneModal';
 import { ImageSlider } from '#/components/sliders/Sliders';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { homeStyle } from '#/components/styles/HomeStyles';
@@ -24,7 +25,7 @@ import { hasSucceeded } from '#/foundation/Service';
 import {
   endSessionOfOtherVersion,
   logout,
-  type Renewal,
+  renewalUnderWay,
   renewJwtAtOnce,
 } from '#/foundation/session';
 import { readLocationVersion } from '#/foundation/start';
@@ -57,6 +58,7 @@ import { VerificationWarning } from './home/VerificationWarning';
 import { LocationBaseComponent } from './LocationBaseComponent';
 import { MenuDashboard } from './notifications/MenuDashboard';
 import { type StandardState, standardDialogs } from './Screen';
+import { TapFailure } from './TapFailure';
 
 // Nobody needs these before the first showing is complete.
 const HomePrompts = lazy(() => import('./home/HomePrompts'));
@@ -85,11 +87,6 @@ const timeBeforeRedirection = 800;
 const isLoadedBefore = () =>
   !!globalState.globalUserInformation && !!globalState.globalOwnersVerifiedTruckList;
 
-interface HomeProps {
-  /** false while another scene lies over this one */
-  inFront?: boolean;
-}
-
 interface HomeState extends StandardState {
   locationServiceAlertVisibility?: boolean;
   isBalanceKnown: boolean;
@@ -104,10 +101,10 @@ interface HomeState extends StandardState {
 }
 
 /** The owner's dashboard. It stays under every other scene for as long as he is signed in. */
-export class Home extends LocationBaseComponent<HomeProps, HomeState> {
+export class Home extends LocationBaseComponent<{}, HomeState> {
   state: HomeState = {
     ...standardDialogs,
-    modalLoadingVisibility: this.props.inFront !== false && !isLoadedBefore(),
+    modalLoadingVisibility: !isLoadedBefore(),
     isBalanceKnown:
       !!Number(globalState.globalBalanceQv.balance) ||
       !!Number(globalState.globalBalanceQvTransport.balance),
@@ -131,6 +128,7 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
 
   private homeMenuRef = createRef<MenuDashboard>();
   private modalTripReviewRef = createRef<ModalTripReview>();
+  private pushFailure = createRef<TapFailure>();
 
   componentDidMount() {
     globalState.id = null;
@@ -155,17 +153,14 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
     this.listen('userInfoUpdate', this.getUserInfo);
     this.listen('truckListUpdate', () => this.getVerifiedTruckList(true));
     this.listen('redirectionForMarketingAnalytics', this.redirectToProductDetailsPageFromAdjustURL);
-    this.listen('pushNotification', async (payload) =>
-      (await pushRouting()).pushNotificationHandler(payload, this),
-    );
+    this.listen('pushNotification', async (payload) => {
+      this.hideModalLoading();
+      const { pushNotificationHandler } = await pushRouting();
+      if (this.pushFailure.current) pushNotificationHandler(payload, this.pushFailure.current);
+    });
     this.listen('tripUpdateInfo', async (payload) =>
       (await pushRouting()).tripUpdateHandler(payload),
     );
-  }
-
-  componentDidUpdate(before: HomeProps) {
-    // The wait is for this scene and must not cover another one.
-    if (before.inFront && !this.props.inFront) this.hideModalLoading();
   }
 
   private isLaunchHomeFirstTime = true;
@@ -187,14 +182,19 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
     if (anew) this.getInitialData();
     this.getVerifiedTruckList(anew);
     this.getProductOrServiceList();
-    void this.getActiveTripCounter();
     void this.campaigns.getBannerList();
     void this.ratings.getNeedToReviewFinishedTripsList();
-    this.getNotificationAfterErrorOccurence();
-    this.modalTripReviewRef.current?.getTripReviewList();
+    this.loadAside();
     if (!anew && navigation.isDrawerOpen()) return;
     void this.ownerDetails.getOwnerTripPerformanceData();
     void this.ownerDetails.getTripPerformancePhaseData();
+  }
+
+  /** What fails without a word, and so does not ask again by itself. */
+  private loadAside() {
+    void this.getActiveTripCounter();
+    this.getNotificationAfterErrorOccurence();
+    this.modalTripReviewRef.current?.getTripReviewList();
   }
 
   private getInitialData() {
@@ -210,21 +210,20 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
     if (!this.awaited.size) this.after(timeAfterLastAnswer, this.hideModalLoading);
   }
 
-  private renewal: 'unused' | 'under way' | 'spent' = 'unused';
-  /** Called for each refused load: one renewal in the life of this Home, then everything anew. */
+  private renewal?: Promise<void>;
+  /** One renewal in the life of this Home, for all that is refused; each load then asks again. */
   getNewJwt = async () => {
-    if (this.renewal === 'under way') return;
-    let outcome: Renewal = 'failed';
-    if (this.renewal === 'unused') {
-      this.renewal = 'under way';
-      outcome = await renewJwtAtOnce();
-      this.renewal = outcome === 'failed' ? 'unused' : 'spent';
-    }
-    if (this.closed) return;
-    if (outcome === 'renewed') this.load(true);
-    else if (outcome === 'refused') void logout();
-    else if (this.state.modalLoadingVisibility) this.checkErrorNetOrApi();
+    this.renewal ??= this.renewJwt();
+    await this.renewal;
+    await renewalUnderWay();
   };
+  private async renewJwt() {
+    const outcome = await renewJwtAtOnce();
+    if (outcome === 'failed') this.renewal = undefined;
+    if (this.closed) return;
+    if (outcome === 'refused') await logout();
+    if (outcome === 'renewed') this.loadAside();
+  }
 
   // Whoever has tried again in vain gets in with what there is.
   private onlyClosesDialogs = false;
@@ -418,7 +417,6 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
     this.hasBeenReady ||= !this.state.modalLoadingVisibility;
     const { globalBalanceQv, globalBalanceQvTransport, globalUserInformation } = globalState;
     const { state } = this;
-    const { inFront = true } = this.props;
     const owner = globalUserInformation || undefined;
     const isUnverified = !!owner && owner.profile_verification_status !== 'verified';
     return (
@@ -462,10 +460,13 @@ export class Home extends LocationBaseComponent<HomeProps, HomeState> {
         {isUnverified && <VerificationWarning lastDate={owner.profile_verification_end_date} />}
         {this.renderLocationAlert()}
         {this.renderStandardDialogs()}
+        {/* A push is tapped in any scene. */}
+        <SceneInFront value>
+          <TapFailure ref={this.pushFailure} />
+        </SceneInFront>
         {this.hasBeenReady && (
           <Suspense fallback={null}>
             <HomePrompts
-              inFront={inFront}
               owner={owner}
               loader={this.loader}
               phase={state.currentTripPerformancePhaseData}

@@ -5,7 +5,7 @@ import { useBackend } from '#/testing/useBackend';
 import { pushNotificationHandler, tripUpdateHandler } from './PushRouting';
 
 const backend = useBackend();
-const home: any = { state: {}, setState: jest.fn(), hideModalLoading: jest.fn() };
+const asker = { state: {}, setState: jest.fn() };
 const post = { qv_status: 1000, product_id: 77, product_details: { product_id: 5 } };
 let inFront = 'Home';
 
@@ -27,7 +27,7 @@ const settled = async () => {
   for (let turn = 0; turn < 50; turn += 1) await new Promise((done) => setTimeout(done, 1));
 };
 const tap = async (intent: string, intent_id?: string) => {
-  pushNotificationHandler({ intent, intent_id }, home);
+  pushNotificationHandler({ intent, intent_id }, asker);
   await settled();
 };
 
@@ -119,7 +119,7 @@ const cases: Case[] = [
 it.each(cases.map((row) => ({ intent: row[0], row })))('follows $intent', async ({ row }) => {
   const [intent, intent_id, scene, parameters] = row;
   const campaign = { redirection: 'profile', reference: 'a friend' };
-  pushNotificationHandler({ intent, intent_id, ...campaign }, home);
+  pushNotificationHandler({ intent, intent_id, ...campaign }, asker);
   await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(1));
   const [openedScene, given] = jest.mocked(navigation.push).mock.calls[0];
   expect(openedScene).toBe(scene);
@@ -171,7 +171,7 @@ it.each([
   for (const operation of ['push', 'replace', 'reset', 'refresh', 'pop'] as const) {
     expect(navigation[operation]).not.toHaveBeenCalled();
   }
-  expect(home.setState).not.toHaveBeenCalled();
+  expect(asker.setState).not.toHaveBeenCalled();
 });
 
 it('offers no second trip for right now', async () => {

@@ -2,10 +2,10 @@ import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { navigation, replaceRouterScence, type SceneParameters } from '#/foundation/navigation';
 import { redirectToPage } from '#/foundation/pages';
+import type { ServiceScreen } from '#/foundation/Service';
 import { logout } from '#/foundation/session';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { openSalePost } from './openSalePost';
-import type { Screen } from './Screen';
 import { type TripKind, TripOpener } from './tripOpener';
 
 export interface PushNotificationPayload {
@@ -18,35 +18,32 @@ export interface PushNotificationPayload {
   reference?: string;
 }
 
-type Home = Screen<any, any>;
-type Route = (id: string, home: Home, payload: PushNotificationPayload) => void;
+type Route = (id: string, screen: ServiceScreen, payload: PushNotificationPayload) => void;
 
 const open =
   (scene: string, parametersOf?: (id: string) => SceneParameters): Route =>
-  (id, home) => {
-    home.hideModalLoading();
+  (id) =>
     navigation.push(scene, parametersOf?.(id));
-  };
 /** A scene that is in front already is built anew instead of a second time. */
 const openOnce =
   (scene: string, parameters?: SceneParameters): Route =>
-  (id, home, payload) => {
+  () => {
     if (navigation.currentScene() === scene) {
       navigation.refresh({ ...parameters, key: Math.random() });
-    } else open(scene, () => ({ ...parameters }))(id, home, payload);
+    } else navigation.push(scene, parameters);
   };
 const activeTrip = (idName: string, brokerageTrip: boolean) =>
   open('HomeActiveTrips', (id) => ({ [idName]: id, fromNotification: true, brokerageTrip }));
 
 const trip =
   (kind: TripKind, type?: string): Route =>
-  (id, home) =>
-    void new TripOpener(home, 'Home').open(kind, id, { type });
-/** What Home asks for itself fails without a word. */
+  (id, screen) =>
+    void new TripOpener(screen, 'Home').open(kind, id, { type });
+/** Most trips that can't be fetched are not worth a word. */
 const quietTrip =
   (label: string, kind: TripKind, type?: string): Route =>
-  (id, home) =>
-    void new TripOpener(home, 'Home', 'Home').open(kind, id, { type, label, silent: true });
+  (id, screen) =>
+    void new TripOpener(screen, 'Home', 'Home').open(kind, id, { type, label, silent: true });
 
 const bidding = (kind: TripKind) => quietTrip('owner all bidding trip details', kind);
 const fixedPrice = quietTrip('all express sfp trip details', 'fixedPrice');
@@ -57,8 +54,8 @@ const corporateHistory = (type: string) =>
 
 const post =
   (isFromLandingPage: boolean): Route =>
-  (id, home) =>
-    void openSalePost(id, home, 'Home', isFromLandingPage, !isFromLandingPage);
+  (id, screen) =>
+    void openSalePost(id, screen, 'Home', isFromLandingPage, !isFromLandingPage);
 
 const packages = open('StandardPackage', () => ({ fromNotification: true, renew: false }));
 const transportPayments = openOnce('PaymentHistoryQvTransport');
@@ -73,14 +70,16 @@ const tripsOfCompany = open('HomeAllTrips', (id) => ({
 /** The owner's own trucks come under the id 0, those that others share with him under theirs. */
 const sharedTrucks: Route = (ids) => {
   if (!ids) return;
-  const hasOwn = ids.split(',').some((id) => Number.parseInt(id, 10) === 0);
+  const hasOwn = String(ids)
+    .split(',')
+    .some((id) => Number.parseInt(id, 10) === 0);
   replaceRouterScence('GpsTrackerLandingPage', {
     redirectToPageName: 'shared',
     initialPageForSharedTab: hasOwn ? 0 : 1,
   });
 };
 
-const handlePushNotificationCampaign: Route = (campaignId, _home, payload) => {
+const handlePushNotificationCampaign: Route = (campaignId, _screen, payload) => {
   const { tapSource, redirection, reference } = payload;
   const engagement = {
     campaignId,
@@ -170,15 +169,18 @@ const routes = new Map<string | undefined, Route>(
   }),
 );
 
-/** Opens what a tapped push notification is about; `home` shows the dialogs of what fails. */
-export const pushNotificationHandler = (payload: PushNotificationPayload, home: Home): void => {
+/** Opens what a tapped push notification is about; `screen` says what fails. */
+export const pushNotificationHandler = (
+  payload: PushNotificationPayload,
+  screen: ServiceScreen,
+): void => {
   AppEventBus.emit('hideModal');
   AnalyticsService.Analytics('pushNotification', 'clickedPushNotification', 'NA', {
     ...payload,
     from: 'homepage',
   });
   FB_EVENT('pushNotificationClick');
-  routes.get(payload?.intent)?.(payload.intent_id ?? '', home, payload);
+  routes.get(payload?.intent)?.(payload.intent_id ?? '', screen, payload);
 };
 
 const listsToReload = new Map(

@@ -20,16 +20,22 @@ export const RatingRow = ({ rating, onPress }: { rating: string; onPress: () => 
   const [backgroundColor, color] = pointsColors(points);
   return (
     <PressArea onPress={onPress} style={styles.row}>
-      <YellowStarInCircle width={32} height={32} />
-      <View style={styles.rating}>
-        <TextPrimary textTitle={i18n('Your_Rating')} textStyle={styles.caption} />
-        <H6 textTitle={rating} textStyle={styles.value} />
-      </View>
-      <CompletionRate width={32} height={32} />
-      <View style={styles.rating}>
-        <TextPrimary textTitle={i18n('Trip_Performance')} textStyle={styles.caption} />
-        <View style={[styles.pill, { backgroundColor }]}>
-          <TextPrimary textTitle={pointsText(points)} textStyle={[styles.value, { color }]} />
+      <View style={styles.ratings}>
+        <View style={styles.rating}>
+          <YellowStarInCircle width={32} height={32} />
+          <View style={styles.texts}>
+            <TextPrimary textTitle={i18n('Your_Rating')} textStyle={styles.caption} />
+            <H6 textTitle={rating} textStyle={styles.value} />
+          </View>
+        </View>
+        <View style={styles.rating}>
+          <CompletionRate width={32} height={32} />
+          <View style={styles.texts}>
+            <TextPrimary textTitle={i18n('Trip_Performance')} textStyle={styles.caption} />
+            <View style={[styles.pill, { backgroundColor }]}>
+              <TextPrimary textTitle={pointsText(points)} textStyle={[styles.value, { color }]} />
+            </View>
+          </View>
         </View>
       </View>
       <SeeMore />
@@ -46,7 +52,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 10,
     backgroundColor: Settings.backgroundGrayLight,
   },
-  rating: { flex: 1, alignItems: 'flex-start' },
+  // One below the other where the phone's texts are too large for both.
+  ratings: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  rating: { flexGrow: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  texts: { alignItems: 'flex-start' },
   caption: { color: Settings.colorBlackOpacity64 },
   value: { lineHeight: 21, fontWeight: 'bold', color: Settings.colorBlack },
   pill: { paddingHorizontal: 10, borderRadius: 14 },

@@ -200,10 +200,6 @@ const kinds = {
 
 export type TripKind = keyof typeof kinds;
 
-interface OpenerScreen extends ServiceScreen {
-  hideModalLoading?: () => void;
-}
-
 interface Asking {
   /** the trip's type, where the request names it */
   type?: string;
@@ -214,9 +210,9 @@ interface Asking {
 }
 
 /** Fetches and opens the trip that a push, a notification or a shared link names. */
-export class TripOpener extends Service<OpenerScreen> {
+export class TripOpener extends Service {
   constructor(
-    ctx: OpenerScreen,
+    ctx: ServiceScreen,
     page: string,
     protected collection = 'Trip',
   ) {
@@ -261,7 +257,6 @@ export class TripOpener extends Service<OpenerScreen> {
   }
 
   private show({ show, isRequest }: Kind, trip: TripRecord) {
-    this.ctx.hideModalLoading?.();
     const barred =
       isRequest && this.page !== 'TripLinkShare' && isTripBannedForProfileVerification();
     if (barred) navigation.push('ProfileVerification');

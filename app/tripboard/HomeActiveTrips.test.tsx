@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
@@ -206,14 +206,8 @@ it('keeps the chosen kinds when the answer to an earlier question comes last', a
   expect(screen.getByText('chosen')).toBeOnTheScreen();
 });
 
-const isTold = (key: TextKey) => screen.findByText(i18n(key).trim());
-
-it('tells of a failure, but never over another scene', async () => {
+it('tells of a failure', async () => {
   backend.answer(list, { body: { qv_status: 1001 } });
   renderScreen(<HomeActiveTrips />);
-  await isTold('ModalApi_error_serviceoff');
-  screen.unmount();
-  renderScreen(<HomeActiveTrips routeKey="below" />);
-  await noTrips();
-  expect(screen.queryByText(i18n('ModalApi_error_serviceoff').trim())).toBeNull();
+  await screen.findByText(i18n('ModalApi_error_serviceoff').trim());
 });

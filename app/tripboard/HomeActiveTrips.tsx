@@ -14,11 +14,6 @@ import { TripListActive } from './TripListActive';
 export class HomeActiveTrips extends Screen<NotifiedTrip> {
   state = { ...standardDialogs, modalLoadingVisibility: true };
 
-  componentDidMount() {
-    // The list is also reloaded below other scenes, over which no dialog of it may lie.
-    this.onFocus(() => this.forceUpdate());
-  }
-
   menuBackPress = () => navigation.replace('ScreenRoute');
 
   render() {
@@ -40,7 +35,7 @@ export class HomeActiveTrips extends Screen<NotifiedTrip> {
             checkErrorNetOrApi={this.checkErrorNetOrApi}
           />
         </Guarded>
-        {this.isInFront() && this.renderStandardDialogs()}
+        {this.renderStandardDialogs()}
       </View>
     );
   }

@@ -87,8 +87,6 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     void this.vendorTrips.checkIfVendorInCompanyPool();
     void this.campaigns.getBannerConfig();
     void this.campaigns.getBannerList();
-    // Its dialogs are drawn only while it is in front.
-    this.onFocus(() => this.forceUpdate());
   }
 
   // The checks that decide which tab an owner begins with
@@ -316,7 +314,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
         {this.renderBar(tab)}
         {tab === 'normal' && this.renderFilterBar()}
         <View style={styles.content}>{this.renderMarketplace()}</View>
-        {this.isInFront() && this.renderStandardDialogs()}
+        {this.renderStandardDialogs()}
         {this.renderLocationAlert()}
       </View>
     );

@@ -1,9 +1,12 @@
-import { type ReactElement, useCallback, useRef } from 'react';
+import { Component, type ComponentRef, createRef, memo, type ReactElement, type ReactNode } from 'react';
 import {
   ActivityIndicator,
-  FlatList,
+  type HostInstance,
+  type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
+  RefreshControl,
+  ScrollView,
   StyleSheet,
   View,
 } from 'react-native';
@@ -11,90 +14,228 @@ import { Settings } from '#/components/theme/Settings';
 import type { TripRecord } from '#/foundation/records';
 import { type AdRowRule, isAdRow } from '#/shell/banners/banners';
 
-interface TripListProps {
+interface Props {
   trips: TripRecord[];
+  /** Names a trip across reloads. */
   keyOf: (trip: TripRecord, position: number) => string;
   /** Stays the same function, so that only cards whose trip has changed are drawn again. */
   renderCard: (trip: TripRecord) => ReactElement;
-  /** What the cards show besides their trips: they are drawn again when it changes. */
+  /** What cards show besides their trips: all are drawn again when it changes. */
   drawnFrom?: unknown;
-  renderAdBanner?: () => ReactElement | null;
+  renderAdBanner?: () => ReactNode;
   adRows?: AdRowRule;
-  empty: ReactElement | null;
+  empty: ReactNode;
   refreshing: boolean;
   onRefresh: () => void;
   isLoadMore?: boolean;
   /** Asks for the next page, before the end or at it; false while one is on its way. */
   onNearEnd?: (isAtEnd: boolean) => boolean;
+  /** The owner reads: trips that come in above leave what he sees where it is. */
+  isRead?: boolean;
 }
 
-/** Screens of cards that may still lie below when the next page is asked for. */
-const screensAhead = 2;
+interface RowProps {
+  id: string;
+  trip: TripRecord;
+  renderCard: Props['renderCard'];
+  drawnFrom: unknown;
+  banner: Props['renderAdBanner'];
+  views: Map<string, HostInstance>;
+}
+const Row = memo(({ id, trip, renderCard, banner, views }: RowProps) => (
+  <View
+    ref={(view) => {
+      if (view) views.set(id, view);
+      else views.delete(id);
+    }}
+  >
+    {renderCard(trip)}
+    {banner?.()}
+  </View>
+));
+
+// Cards are drawn for so many screens above and below the one in sight.
+const screensAbove = 1;
+const screensBelow = 2;
+const usualHeight = 220;
 const pointsAtEnd = 50;
 
-const keepReadingPosition = { minIndexForVisible: 0 };
+/**
+ * A list of trip cards that stays smooth however long it is: only cards near the ones in sight are
+ * drawn, and no more than one is added at a time while the owner scrolls.
+ */
+export class TripList extends Component<Props> {
+  private scroller = createRef<ComponentRef<typeof ScrollView>>();
+  private screen = 0;
+  private offset = 0;
 
-/** A list of trip cards that stays smooth however long it is, and still while it is reloaded. */
-export const TripList = ({
-  trips,
-  keyOf,
-  renderCard,
-  drawnFrom,
-  renderAdBanner,
-  adRows,
-  empty,
-  refreshing,
-  onRefresh,
-  isLoadMore,
-  onNearEnd,
-}: TripListProps) => {
-  const renderItem = useCallback(
-    ({ item, index }: { item: TripRecord; index: number }) => (
-      <>
-        {renderCard(item)}
-        {isAdRow(index + 1, adRows) && renderAdBanner?.()}
-      </>
-    ),
-    [renderCard, renderAdBanner, adRows],
-  );
+  private trips: TripRecord[] = [];
+  private keys: string[] = [];
+  private views = new Map<string, HostInstance>();
+  private heights = new Map<string, number>();
+  private first = 0;
+  private last = 3;
+  /** Rows that came in above while the owner was reading; the banners below keep their places. */
+  private insertedAbove = 0;
+  private correction = 0;
 
-  // Once before each end that a page has given the list, and at every arrival at the end itself.
-  const asked = useRef({ height: 0, atEnd: false });
-  const onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
-    const { height } = nativeEvent.contentSize;
-    const screen = nativeEvent.layoutMeasurement.height;
-    const below = height - nativeEvent.contentOffset.y - screen;
-    const last = asked.current;
-    const atEnd = below <= pointsAtEnd;
-    const arrives = atEnd && !last.atEnd;
-    last.atEnd = atEnd;
-    const comesNear = below <= screensAhead * screen && height !== last.height;
-    if ((arrives || comesNear) && onNearEnd?.(atEnd)) last.height = height;
+  private heightAt(position: number) {
+    return this.heights.get(this.keys[position]) ?? usualHeight;
+  }
+  private heightOf(from: number, to: number) {
+    let height = 0;
+    for (let position = from; position < to; position += 1) height += this.heightAt(position);
+    return height;
+  }
+  /** The rows that lie between two heights of the list. */
+  private rowsBetween(top: number, bottom: number) {
+    let edge = 0;
+    let first = 0;
+    let last = 0;
+    for (let position = 0; position < this.keys.length && edge < bottom; position += 1) {
+      edge += this.heightAt(position);
+      if (edge <= top) first = position + 1;
+      last = position;
+    }
+    return { first: Math.min(first, last), last };
+  }
+
+  /** Keeps the cards in sight drawn, and in their place, when the list has changed around them. */
+  private takeTrips() {
+    const { trips, keyOf, isRead } = this.props;
+    if (trips === this.trips) return;
+    const before = this.keys;
+    const inSight = this.rowsBetween(this.offset, this.offset + this.screen);
+    this.trips = trips;
+    const keys = trips.map(keyOf);
+    const places = new Map(keys.map((key, position) => [key, position]));
+    for (let old = inSight.first; old <= inSight.last && old < before.length; old += 1) {
+      const now = places.get(before[old]);
+      if (now === undefined) continue;
+      const topBefore = this.heightOf(0, old);
+      this.keys = keys;
+      if (isRead) {
+        this.correction = this.heightOf(0, now) - topBefore;
+        this.insertedAbove += now - old;
+      }
+      this.first += now - old;
+      this.last += now - old;
+      break;
+    }
+    this.keys = keys;
+    this.last = Math.max(0, Math.min(this.last, keys.length - 1));
+    this.first = Math.max(0, Math.min(this.first, this.last));
+  }
+
+  componentDidMount() {
+    this.draw();
+  }
+  componentDidUpdate() {
+    if (this.correction) {
+      this.offset += this.correction;
+      this.correction = 0;
+      this.scroller.current?.scrollTo({ y: this.offset, animated: false });
+    }
+    this.draw();
+  }
+  componentWillUnmount() {
+    cancelAnimationFrame(this.frame);
+  }
+
+  private frame = 0;
+  /** Comes one card closer to what should be drawn, and goes on in the next frame. */
+  private draw = () => {
+    cancelAnimationFrame(this.frame);
+    const { offset, screen } = this;
+    const inSight = this.rowsBetween(offset, offset + screen);
+    const wanted = this.rowsBetween(
+      offset - screensAbove * screen,
+      offset + (1 + screensBelow) * screen,
+    );
+    let first = Math.max(this.first, wanted.first);
+    let last = Math.min(this.last, wanted.last);
+    if (first > inSight.last || last < inSight.first) ({ first, last } = inSight);
+    else if (first > inSight.first || last < inSight.last) {
+      first = Math.min(first, inSight.first);
+      last = Math.max(last, inSight.last);
+    } else if (last < wanted.last) last += 1;
+    else if (first > wanted.first) first -= 1;
+    if (first === this.first && last === this.last) return;
+    this.first = first;
+    this.last = last;
+    this.frame = requestAnimationFrame(() => this.forceUpdate());
   };
 
-  return (
-    <FlatList
-      data={trips}
-      keyExtractor={keyOf}
-      renderItem={renderItem}
-      extraData={drawnFrom}
-      contentContainerStyle={styles.content}
-      maintainVisibleContentPosition={keepReadingPosition}
-      refreshing={refreshing}
-      onRefresh={onRefresh}
-      onScroll={onNearEnd && onScroll}
-      initialNumToRender={4}
-      ListEmptyComponent={empty ?? undefined}
-      ListFooterComponent={
-        isLoadMore ? (
+  private asked = { trips: 0, atEnd: false };
+  /** Once for each length of the list, before its end, and at every arrival at the end itself. */
+  private askForMore() {
+    const { screen, asked } = this;
+    const below = this.heightOf(0, this.keys.length) - this.offset - screen;
+    const atEnd = below <= pointsAtEnd;
+    const arrives = atEnd && !asked.atEnd;
+    asked.atEnd = atEnd;
+    const comesNear = below <= screensBelow * screen && asked.trips !== this.keys.length;
+    if ((arrives || comesNear) && this.props.onNearEnd?.(atEnd)) asked.trips = this.keys.length;
+  }
+
+  private onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
+    this.offset = nativeEvent.contentOffset.y;
+    for (const [key, view] of this.views) {
+      if (!this.heights.has(key)) this.heights.set(key, view.offsetHeight);
+    }
+    this.draw();
+    this.askForMore();
+  };
+  private onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
+    this.screen = nativeEvent.layout.height;
+    this.draw();
+  };
+
+  render() {
+    this.takeTrips();
+    const { renderCard, drawnFrom, renderAdBanner, adRows } = this.props;
+    const { keys, trips, first, last } = this;
+    const rows = trips.slice(first, last + 1).map((trip, index) => {
+      const position = first + index + 1 - this.insertedAbove;
+      return (
+        <Row
+          key={keys[first + index]}
+          id={keys[first + index]}
+          trip={trip}
+          renderCard={renderCard}
+          drawnFrom={drawnFrom}
+          banner={isAdRow(position, adRows) ? renderAdBanner : undefined}
+          views={this.views}
+        />
+      );
+    });
+    return (
+      <ScrollView
+        ref={this.scroller}
+        onLayout={this.onLayout}
+        onScroll={this.onScroll}
+        scrollEventThrottle={1}
+        maintainVisibleContentPosition={this.props.isRead ? belowSpace : undefined}
+        contentContainerStyle={styles.content}
+        refreshControl={
+          <RefreshControl refreshing={this.props.refreshing} onRefresh={this.props.onRefresh} />
+        }
+      >
+        <View style={{ height: this.heightOf(0, first) }} />
+        {rows}
+        <View style={{ height: this.heightOf(last + 1, keys.length) }} />
+        {!keys.length && this.props.empty}
+        {this.props.isLoadMore && (
           <View style={styles.more}>
             <ActivityIndicator size="large" color={Settings.colorTheme} />
           </View>
-        ) : undefined
-      }
-    />
-  );
-};
+        )}
+      </ScrollView>
+    );
+  }
+}
+
+const belowSpace = { minIndexForVisible: 1 };
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: 12 },

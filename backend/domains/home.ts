@@ -1,11 +1,11 @@
 import type { Routes } from '../routes.ts';
 
 const products = [
-  ['Insurance', 'ইন্স্যুরেন্স', '/pages/insurance'],
+  ['Insurance', 'ইনস্যুরেন্স', '/pages/insurance'],
   ['GPS Device', 'জিপিএস ডিভাইস', '/pages/gps-device'],
   ['Engine Oil', 'ইঞ্জিন অয়েল', '/pages/engine-oil'],
   ['Tire', 'টায়ার', null],
-  ['Truck Buy Sell', 'ট্রাক কেনাবেচা', null],
+  ['Truck Buy Sell', 'ট্রাক বেচাকেনা', null],
 ];
 
 export const routes: Routes = {

@@ -1,4 +1,10 @@
-import type { ComponentRef, ReactNode, Ref } from 'react';
+import {
+  type ComponentRef,
+  isValidElement,
+  type ReactElement,
+  type ReactNode,
+  type Ref,
+} from 'react';
 import {
   type ColorValue,
   Image,
@@ -188,7 +194,8 @@ export const CardNormal = ({
 );
 
 interface CardImageUploadProps {
-  source?: ImageSourcePropType;
+  /** a picture, or a drawing that stands in for it */
+  source?: ImageSourcePropType | ReactElement;
   bgWidth?: number;
   bgHeight?: number;
   onPress?: () => void;
@@ -205,7 +212,11 @@ export const CardImageUpload = ({
   customCardStyle,
 }: CardImageUploadProps) => (
   <View style={[styles.picture, customCardStyle]}>
-    <Image source={source} resizeMode="cover" style={{ width, height }} />
+    {isValidElement(source) ? (
+      <View style={[styles.pictureFrame, { width, height }]}>{source}</View>
+    ) : (
+      <Image source={source} resizeMode="cover" style={[styles.pictureFrame, { width, height }]} />
+    )}
     <PressArea
       onPress={() => pressUploadOnce(onPress)}
       accessibilityLabel={i18n('Camera')}
@@ -493,6 +504,7 @@ const styles = StyleSheet.create({
     paddingBottom: 20,
     marginBottom: -20,
   },
+  pictureFrame: { maxWidth: '100%' },
   camera: {
     position: 'absolute',
     right: 10,
@@ -502,7 +514,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 24,
-    elevation: 3,
+    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
     backgroundColor: Settings.colorWhite,
   },
   inputPanel: { alignItems: 'center', padding: 24 },

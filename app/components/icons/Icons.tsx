@@ -119,6 +119,7 @@ export const {
   BalanceIcon,
   FinishedTrip,
   AddTruck,
+  LogoutIcon,
   SettingsGrey,
   BlackBorderedDriverIcon,
   ProfileVerificationWarning,

@@ -274,7 +274,7 @@ export const table = {
   Selfie: [200, ...on(blueGround, 'face-recognition', blue, 14)],
   Camera: [
     [20, 18, '2 2 20 18'],
-    ['camera', dim],
+    ['camera', white],
   ],
   CameraBlue: [
     [22, 20, '2 2 20 18'],
@@ -299,6 +299,7 @@ export const table = {
   BalanceIcon: [24, ['wallet', dim]],
   FinishedTrip: [24, ['flag-checkered', dim]],
   AddTruck: [24, ['truck-plus', dim]],
+  LogoutIcon: [24, ['logout', red]],
   SettingsGrey: [24, ['cog', grey]],
   BlackBorderedDriverIcon: [24, ['account-tie-hat-outline', black]],
   ProfileVerificationWarning: [32, ['account-alert', white]],

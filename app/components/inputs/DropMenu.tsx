@@ -2,7 +2,6 @@ import { type ReactNode, useRef, useState } from 'react';
 import {
   FlatList,
   type HostInstance,
-  Modal,
   Pressable,
   type StyleProp,
   StyleSheet,
@@ -11,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PressArea, type PressAreaProps } from '#/components/buttons/PressArea';
+import { SceneModal } from '#/components/modals/SceneModal';
 import { Settings } from '#/components/theme/Settings';
 import { textOrEmpty } from '#/foundation/i18n';
 
@@ -75,13 +75,7 @@ export function DropMenu<Item>({
         {...face}
         onPress={open}
       />
-      <Modal
-        transparent
-        statusBarTranslucent
-        navigationBarTranslucent
-        visible={Boolean(place)}
-        onRequestClose={close}
-      >
+      <SceneModal visible={Boolean(place)} onRequestClose={close}>
         <Pressable
           style={StyleSheet.absoluteFill}
           onPress={close}
@@ -109,7 +103,7 @@ export function DropMenu<Item>({
             )}
           />
         </View>
-      </Modal>
+      </SceneModal>
     </>
   );
 }

@@ -12,6 +12,8 @@ const glyphs = {
   send: 'm2 21l21-9L2 3v7l15 2l-15 2z',
   'calendar-blank':
     'M19 19H5V8h14m-3-7v2H8V1H6v2H5c-1.11 0-2 .89-2 2v14a2 2 0 0 0 2 2h14a2 2 0 0 0 2-2V5a2 2 0 0 0-2-2h-1V1',
+  'calendar-range':
+    'M9 10H7v2h2zm4 0h-2v2h2zm4 0h-2v2h2zm2-7h-1V1h-2v2H8V1H6v2H5a2 2 0 0 0-2 2v14a2 2 0 0 0 2 2h14a2 2 0 0 0 2-2V5a2 2 0 0 0-2-2m0 16H5V8h14z',
   download: 'M5 20h14v-2H5m14-9h-4V3H9v6H5l7 7z',
 };
 

@@ -154,7 +154,7 @@ const styles = StyleSheet.create({
   },
   stepText: { flex: 1, marginBottom: 20 },
 
-  info: rule,
+  info: { ...rule, paddingVertical: 8 },
   infoLabel: { lineHeight: 21 },
   infoText: { lineHeight: 24 },
 

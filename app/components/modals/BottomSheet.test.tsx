@@ -1,12 +1,14 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { Modal } from 'react-native';
+import { BottomSheet } from './BottomSheet';
 import {
   ModalBottomSheetConfirmation,
   ModalBottomSheetConfirmationWithIcon,
 } from './ConfirmationSheets';
 import { ModalBottomSheetSpyVoice, ModalGpsFeatureInfo } from './FeatureSheets';
 import { ModalBottomSheetGpsTruckDetails } from './ModalBottomSheetGpsTruckDetails';
+import { SceneInFront } from './SceneModal';
 
 // One clock for all tests: the buttons remember the second of the last press.
 beforeAll(() => jest.useFakeTimers());
@@ -86,6 +88,22 @@ test('a sheet that slides out takes no more presses, and is gone in the end', ()
   expect(close).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(1000));
   expect(screen.queryByText('Question')).toBeNull();
+});
+
+test('a sheet that closes below another scene does not come back to take the touches', () => {
+  const hidden = jest.fn();
+  const sheet = (inFront: boolean, visible: boolean) => (
+    <SceneInFront value={inFront}>
+      <BottomSheet visible={visible} onHidden={hidden} />
+    </SceneInFront>
+  );
+  render(sheet(true, true));
+  screen.rerender(sheet(false, true));
+  expect(screen.UNSAFE_queryByType(Modal)).toBeNull();
+  screen.rerender(sheet(false, false));
+  expect(hidden).toHaveBeenCalledTimes(1);
+  screen.rerender(sheet(true, false));
+  expect(screen.UNSAFE_queryByType(Modal)).toBeNull();
 });
 
 test.each([

@@ -2,7 +2,6 @@ import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import {
   Animated,
   Easing,
-  Modal,
   ScrollView,
   type StyleProp,
   StyleSheet,
@@ -13,6 +12,7 @@ import {
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useKeyboardTop } from '#/platform/keyboard';
 import { Settings } from '../theme/Settings';
+import { SceneInFront, SceneModal } from './SceneModal';
 
 export interface BottomSheetProps {
   visible?: boolean;
@@ -80,15 +80,11 @@ const Sheet = ({
   // While it slides out it has been left already.
   const canClose = visible && dismissible;
   return (
-    <Modal
-      transparent
-      visible
+    <SceneModal
       animationType="none"
       onRequestClose={() => {
         if (canClose) onBack?.();
       }}
-      statusBarTranslucent
-      navigationBarTranslucent
     >
       <Animated.View
         style={[
@@ -128,19 +124,26 @@ const Sheet = ({
           {!covered && <View style={{ height: navigationBar }} />}
         </Animated.View>
       </View>
-    </Modal>
+    </SceneModal>
   );
 };
 
 /** A panel that slides up from the bottom edge over the dimmed screen. It never hides itself. */
 export const BottomSheet = ({ visible = false, onHidden, ...props }: BottomSheetProps) => {
+  const inFront = useContext(SceneInFront);
   const [drawn, setDrawn] = useState(visible);
   if (visible && !drawn) setDrawn(true);
-  if (!drawn) return null;
   const remove = () => {
     setDrawn(false);
     onHidden?.();
   };
+  // Left together with its scene, it has nowhere to slide out.
+  const isLeft = drawn && !visible && !inFront;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is removed once
+  useEffect(() => {
+    if (isLeft) remove();
+  }, [isLeft]);
+  if (!drawn || !inFront) return null;
   return <Sheet {...props} visible={visible} onHidden={remove} />;
 };
 

@@ -1,10 +1,11 @@
 import { type ReactNode, useRef } from 'react';
-import { Modal, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { textOrEmpty } from '#/foundation/i18n';
 import { PressArea } from '../buttons/PressArea';
 import { Guarded } from '../cards/Guarded';
 import { CloseWhiteIcon } from '../icons/Icons';
 import { Settings } from '../theme/Settings';
+import { SceneModal } from './SceneModal';
 import { useWindowEdges } from './useWindowEdges';
 
 interface LayerProps {
@@ -114,17 +115,14 @@ export const Dialog = ({
   ...layer
 }: DialogProps) => (
   <Guarded onError={(error) => console.warn('A dialog could not be drawn', error)}>
-    <Modal
-      transparent
+    <SceneModal
       visible={!!visible}
       animationType={animation}
       onRequestClose={() => onBack?.()}
       onShow={onShown}
-      statusBarTranslucent
-      navigationBarTranslucent
     >
       <Layer {...layer} />
-    </Modal>
+    </SceneModal>
   </Guarded>
 );
 

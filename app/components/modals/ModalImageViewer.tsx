@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { Modal, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { textOrEmpty } from '#/foundation/i18n';
 import { PressArea } from '../buttons/PressArea';
 import { WhiteBackgroundCrossIcon } from '../icons/Icons';
 import { Settings } from '../theme/Settings';
 import { ImageZoomView } from './ImageZoomView';
+import { SceneModal } from './SceneModal';
 
 interface Props {
   visibility?: boolean;
@@ -18,12 +19,11 @@ interface Props {
 export const ModalImageViewer = (props: Props) => {
   const { height } = useWindowDimensions();
   return (
-    <Modal
-      transparent
+    <SceneModal
       visible={!!props.visibility}
       animationType="none"
       onRequestClose={() => {}}
-      statusBarTranslucent
+      navigationBarTranslucent={false}
     >
       <View style={styles.view} accessibilityViewIsModal>
         <PressArea
@@ -41,7 +41,7 @@ export const ModalImageViewer = (props: Props) => {
         />
         {props.footerView && <View style={styles.footer}>{props.footerView()}</View>}
       </View>
-    </Modal>
+    </SceneModal>
   );
 };
 

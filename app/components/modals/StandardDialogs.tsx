@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { Modal, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { exitApp } from '#/foundation/platformHelpers';
@@ -8,6 +8,7 @@ import { LogoRed } from '../icons/Icons';
 import { Settings } from '../theme/Settings';
 import { LoadingDots } from './LoadingDots';
 import { Notice } from './Notice';
+import { SceneModal } from './SceneModal';
 
 // The dialogs with which every data screen reports a failed request or a wait.
 
@@ -88,14 +89,7 @@ export const ModalApihiterror = ({ apihiterror, apierrortryagain }: ApiErrorProp
 
 const Loading = () => {
   return (
-    <Modal
-      transparent
-      visible
-      animationType="none"
-      onRequestClose={() => {}}
-      statusBarTranslucent
-      navigationBarTranslucent
-    >
+    <SceneModal animationType="none" onRequestClose={() => {}}>
       <View
         style={styles.loading}
         accessibilityViewIsModal
@@ -111,7 +105,7 @@ const Loading = () => {
           animationDuration={1000}
         />
       </View>
-    </Modal>
+    </SceneModal>
   );
 };
 

@@ -24,7 +24,7 @@ interface Options {
 const escapeValue = (value: unknown) =>
   String(value ?? '').replace(/[%&#+]/g, (sign) => encodeURIComponent(sign));
 
-export const queryOf = (parameters: Parameters) =>
+const queryOf = (parameters: Parameters) =>
   Object.entries(parameters)
     .map(([name, value]) => `${name}=${escapeValue(value)}`)
     .join('&');

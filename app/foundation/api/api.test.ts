@@ -162,6 +162,16 @@ describe('what the status of an answer sets going', () => {
     expect(heard).not.toHaveBeenCalledWith('logout');
     jest.useRealTimers();
   });
+
+  it('gives up an answer that has begun and does not end', async () => {
+    jest.useFakeTimers();
+    await ApiClient.getMethodNodeAPI('a');
+    await jest.advanceTimersByTimeAsync(59_999);
+    expect(lastSent().signal?.aborted).toBe(false);
+    await jest.advanceTimersByTimeAsync(1);
+    expect(lastSent().signal?.aborted).toBe(true);
+    jest.useRealTimers();
+  });
 });
 
 it('gives a new picture of the owner a new address', () => {

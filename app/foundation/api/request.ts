@@ -77,9 +77,9 @@ export const request = async ({
   if (isForm && headerSet) delete headerSet['Content-Type'];
 
   const abort = new AbortController();
-  let timer: ReturnType<typeof setTimeout> | undefined;
+  // An answer that has begun does not stop it: the rest of the body may never come.
   const tooLate = new Promise<never>((_, reject) => {
-    timer = setTimeout(() => {
+    setTimeout(() => {
       reject(new Error('Timeout'));
       abort.abort();
     }, timeout || minute);
@@ -92,10 +92,6 @@ export const request = async ({
     credentials: 'omit',
     signal: abort.signal,
   });
-  try {
-    const response = await Promise.race([answer, tooLate]);
-    return screened ? screen(response) : response;
-  } finally {
-    clearTimeout(timer);
-  }
+  const response = await Promise.race([answer, tooLate]);
+  return screened ? screen(response) : response;
 };

@@ -18,7 +18,7 @@ export interface UploadPicture {
   mime?: string;
 }
 
-export interface DrivingLicenceDocument {
+export interface DrivingLicenceUploadRequest {
   frontSideImage: UploadPicture;
   frontSideDocumentName: string;
   frontSideDocTypePosition: string;
@@ -78,7 +78,7 @@ export const uploads = {
       ['image_file_type', pictureType],
     ]),
 
-  qvPostDrivingLicencePicture: (document: DrivingLicenceDocument, path: string) =>
+  qvPostDrivingLicencePicture: (document: DrivingLicenceUploadRequest, path: string) =>
     upload(bases.appApiUrl + path, getApiHeadersWithUserId, [
       ['Content-Type', 'image/png'],
       ['images', jpg(document.frontSideImage)],

@@ -131,7 +131,7 @@ export default {
     'Pictures larger than 1 MB are not accepted',
   ],
   Images_Larger_Than_5MB_Are_Not_Acceptable: [
-    '5MB এর বড় ছবি গ্রহন যোগ্য নয়',
+    '5MB এর বড় ছবি গ্রহণযোগ্য নয়',
     'Pictures larger than 5 MB are not accepted',
   ],
   In_Review_Posts_Of_Yours_Description: [

@@ -133,7 +133,7 @@ export default {
   Shared_Account: ['শেয়ার করা একাউন্টসমূহ', 'Shared accounts'],
   Show_Demo: ['ডেমো দেখুন', 'See demo'],
   SosMessage: [
-    'ড্রাইভারের কোনো সমস্যা হলে ট্রাকের ইমার্জেন্সি এলার্ট বাটনে চাপ দিলে ট্রাকের লোকেশনসহ আপনার মোবাইল নাম্বারে মেসেজ যাবে।',
+    'ড্রাইভারের কোনো সমস্যা হলে ট্রাকের ইমারজেন্সি এলার্ট বাটনে চাপ দিলে ট্রাকের লোকেশনসহ আপনার মোবাইল নাম্বারে মেসেজ যাবে।',
     'If there is a problem with the driver, tapping the emergency alert button on the truck will send a message to your mobile number with the location of the truck.',
   ],
   track: ['ট্র্যাক করুন', 'Track'],

@@ -9,7 +9,7 @@ export default {
   ],
   Add_Driver: ['ড্রাইভার যোগ করুন', 'Add driver'],
   Add_more_trucks_to_get_more_trips: [
-    'বেশি ট্রিপ পেতে আরো ট্রাক যোগ করুন',
+    'বেশি ট্রিপ পেতে আরও ট্রাক যোগ করুন',
     'Add more trucks to get more trips',
   ],
   Add_this_truck: ['ট্রাকটি যোগ করুন', 'Add this truck'],

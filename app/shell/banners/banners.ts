@@ -61,7 +61,7 @@ const follow = ({ redirect_type, redirect_url }: Banner, openProduct: OpenProduc
     return !!product;
   }
   if (redirect_type !== 'web') return false;
-  if (/^\d+$/.test(target)) {
+  if (/^\+?\d[\d -]*$/.test(target)) {
     openDialPadFuntion(target);
     return true;
   }

@@ -19,7 +19,6 @@ import { ReviewPrompt } from './ReviewPrompt';
 import { TripPerformanceSheet } from './TripPerformanceSheet';
 
 interface Props {
-  inFront: boolean;
   /** a new record whenever the owner's data have been loaded */
   owner?: UserInformation;
   loader: HomeLoader;
@@ -36,7 +35,7 @@ const surveyButton = { backgroundColor: Settings.colorWhite, borderColor: Settin
 const surveyButtonText = { fontWeight: 'normal' as const };
 
 /** What Home has to tell and to ask, one after the other. */
-const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, trips, ...props }: Props) => {
+const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Props) => {
   const [modalProfileVerifiedVisibility, setModalProfileVerified] = useState(
     globalState.globalProfileVerifiedModalShow,
   );
@@ -79,7 +78,7 @@ const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, trips, ...pr
 
   const isVendor = globalState.globalUserType === 'vendor';
   const isPhaseDue = isVendor && phase.isModalShown === false && phase !== seenPhase;
-  // One after the other, and only while Home can be seen.
+  // One after the other.
   const due = [
     modalProfileVerifiedVisibility,
     confirmationModalVisibilty,
@@ -87,7 +86,7 @@ const HomePrompts = ({ inFront, owner, loader, phase, ownerDetails, trips, ...pr
     !isVendor && trips.length > 0,
     true,
   ];
-  const isTurnOf = (place: number) => inFront && due.indexOf(true) === place;
+  const isTurnOf = (place: number) => due.indexOf(true) === place;
   return (
     <>
       <ModalProfileVerified

@@ -1,6 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import {
-  Modal,
   PixelRatio,
   Pressable,
   type StyleProp,
@@ -12,6 +11,7 @@ import {
 import { CardSlot, CardSlotSmall } from '#/components/cards/SlotTiles';
 import { AllTrips } from '#/components/icons/Icons';
 import { getProductOrServiceIcon } from '#/components/icons/productIcons';
+import { SceneModal } from '#/components/modals/SceneModal';
 import { AnimatedView } from '#/components/theme/AnimatedView';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
@@ -46,12 +46,7 @@ export const ModalTooltips = ({
   tooltipsAnimation = 'zoomIn',
   delay = 150,
 }: ModalTooltipsProps) => (
-  <Modal
-    transparent
-    visible={modalTooltipsVisibility}
-    animationType={animation}
-    onRequestClose={onPress}
-  >
+  <SceneModal visible={modalTooltipsVisibility} animationType={animation} onRequestClose={onPress}>
     <Pressable
       style={StyleSheet.absoluteFill}
       onPress={onPress}
@@ -63,7 +58,7 @@ export const ModalTooltips = ({
       <View style={[styles.triangle, triangleStyle]} />
       {tooltipContent}
     </AnimatedView>
-  </Modal>
+  </SceneModal>
 );
 
 /** Goes through the flags that the phone does not hold yet; each is stored once it was seen. */

@@ -78,7 +78,8 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
       if (this.closed) return;
       this.notificationApiError = false;
       this.showCount(list.filter(isNew).length);
-      if (received.some(({ intent }) => intent?.split('/')[0] === 'truck')) this.refreshTrucks();
+      if (received.some(({ intent }) => String(intent).split('/')[0] === 'truck'))
+        this.refreshTrucks();
     } catch (error) {
       console.warn('getInAppNotification error', error);
       this.notificationApiError = true;

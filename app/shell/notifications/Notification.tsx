@@ -1,18 +1,21 @@
+import { createRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Guarded } from '#/components/cards/Guarded';
 import { BackIconWhite, NotificationBorder } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalNotificationException } from '#/components/modals/LinkNotices';
-import { ModalApihiterror, ModalNoInternetConnection } from '#/components/modals/StandardDialogs';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
+import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import type { StandardFields } from '#/foundation/errorRule';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { Screen, type StandardState, standardDialogs } from '../Screen';
+import { TapFailure } from '../TapFailure';
 import { CardNotification } from './CardNotification';
 import {
   type InAppNotificationRecord,
@@ -24,13 +27,14 @@ import { openNotification } from './notificationRoutes';
 
 interface State extends StandardState {
   notificationsList: InAppNotificationRecord[] | null;
-  /** the error dialogs of a notification that could not be followed */
-  tapped: StandardFields;
   outdated: InAppNotificationRecord | null;
 }
 
 const report = (stage: string, details: object) =>
   AnalyticsService.Analytics('inAppNotification', 'getNotificationsFromApi', stage, details);
+
+const reportCrash = (reason: string) => (error: Error) =>
+  analyticsAppCrash(reason, `error : ${error.message}`);
 
 /** What the phone keeps of the owner's notifications. */
 export class Notification extends Screen<{}, State> {
@@ -38,9 +42,9 @@ export class Notification extends Screen<{}, State> {
     ...standardDialogs,
     modalLoadingVisibility: true,
     notificationsList: null,
-    tapped: {},
     outdated: null,
   };
+  private tapFailure = createRef<TapFailure>();
 
   componentDidMount() {
     FB_EVENT('Notification_Page');
@@ -80,18 +84,9 @@ export class Notification extends Screen<{}, State> {
 
   onPressNotificationCard = (record: InAppNotificationRecord) => {
     if (isUnread(record)) void NotificationStore.markRead(record).then(this.show);
-    const list = this;
     openNotification({
       record,
-      screen: {
-        get closed() {
-          return list.closed;
-        },
-        get state() {
-          return list.state.tapped;
-        },
-        setState: (tapped: StandardFields) => list.setState({ tapped }),
-      },
+      screen: this.tapFailure.current!,
       onOutdated: () => this.setState({ outdated: record }),
     });
   };
@@ -116,11 +111,9 @@ export class Notification extends Screen<{}, State> {
           }
           textStyle={styles.count}
         />
-        <H5
-          textTitle={i18n('Notification_Page_CLEAR_ALL')}
-          textStyle={styles.clear}
-          onPress={this.clearAllNotification}
-        />
+        <PressArea onPress={this.clearAllNotification} style={styles.clear}>
+          <H5 textTitle={i18n('Notification_Page_CLEAR_ALL')} textStyle={styles.clearText} />
+        </PressArea>
       </View>
     );
   }
@@ -142,7 +135,9 @@ export class Notification extends Screen<{}, State> {
           // Counted from the end, since new ones come in front; equal ones may come twice.
           keyExtractor={(record, index) => `${keyOf(record)} ${list.length - index}`}
           renderItem={({ item }) => (
-            <CardNotification item={item} onPress={this.onPressNotificationCard} />
+            <Guarded onError={reportCrash('Crashed When Clicked Notification Card')}>
+              <CardNotification item={item} onPress={this.onPressNotificationCard} />
+            </Guarded>
           )}
           refreshing={this.state.isFetching}
           onRefresh={this.onRefresh}
@@ -152,7 +147,7 @@ export class Notification extends Screen<{}, State> {
   }
 
   render() {
-    const { notificationsList, tapped, outdated } = this.state;
+    const { notificationsList, outdated } = this.state;
     return (
       <View style={commonStyle.pageView}>
         <MenuBar
@@ -160,16 +155,13 @@ export class Notification extends Screen<{}, State> {
           onPress={this.menuBackPress}
           title={i18n('Notification_Menubar')}
         />
-        {notificationsList && this.renderList(notificationsList)}
+        {notificationsList && (
+          <Guarded onError={reportCrash('Crashed In Notification Page')}>
+            {this.renderList(notificationsList)}
+          </Guarded>
+        )}
         {this.renderStandardDialogs()}
-        <ModalApihiterror
-          apihiterror={tapped.modalApiHitErrorVisibility}
-          apierrortryagain={() => this.setState({ tapped: {} })}
-        />
-        <ModalNoInternetConnection
-          nonet={tapped.modalNoInternetVisibility}
-          nonettryagain={() => this.setState({ tapped: {} }, () => navigation.reset('ScreenRoute'))}
-        />
+        <TapFailure ref={this.tapFailure} onOffline={() => navigation.reset('ScreenRoute')} />
         <ModalNotificationException
           notification={!!outdated}
           notificationError={this.removeOutdated}
@@ -186,10 +178,10 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: 12,
     paddingHorizontal: 16,
-    paddingVertical: 10,
     borderBottomWidth: 1,
     borderColor: Settings.colorBorderGray,
   },
   count: { flexShrink: 1 },
-  clear: { color: Settings.colorPrimary, fontWeight: 'bold' },
+  clear: { minHeight: 45, justifyContent: 'center' },
+  clearText: { color: Settings.colorPrimary, fontWeight: 'bold' },
 });

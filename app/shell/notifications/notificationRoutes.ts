@@ -111,10 +111,9 @@ export const openNotification = (tap: Omit<Tap, 'id'>): void => {
   if (!route) return;
   const full = { ...tap, id };
   if (!reportedElsewhere.includes(route)) {
-    report(kind, 'onPressNotificationCard', {
-      intentId: id,
-      ...(isBrokerage(full) && { tripCategory: 'brokerage' }),
-    });
+    const marketplace = kind === 'active' ? 'bidding' : undefined;
+    const tripCategory = isBrokerage(full) ? 'brokerage' : marketplace;
+    report(kind, 'onPressNotificationCard', { intentId: id, tripCategory });
   }
   route(full);
 };

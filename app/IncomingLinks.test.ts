@@ -1,0 +1,46 @@
+import { waitFor } from '@testing-library/react-native';
+import { navigation } from '#/foundation/navigation';
+import { settings } from '#/foundation/settings';
+import { useBackend } from '#/testing/useBackend';
+import { tripLink } from '../backend/domains/tripLinks';
+import { followLink } from './IncomingLinks';
+
+const backend = useBackend();
+const push = jest.spyOn(navigation, 'push');
+const post = { qv_status: 1000, product_id: 123, product_details: { product_id: 123 } };
+const report = 'alreadyInstalledAnalytics';
+
+beforeEach(() => {
+  push.mockReset();
+  jest.spyOn(console, 'warn').mockImplementation();
+  for (const id of ['123', ':id']) {
+    backend.answer(`GET qv_ancillaries/products/${id}`, { body: post });
+  }
+});
+
+const short = settings.shortLinkHost;
+const notifications = `${settings.websiteHost}/bn-7-things-to-consider-before-renting-truck`;
+
+it.each([
+  [`${short}/tbs/123`, 'products', 'TruckBuySellPostDetailsPage'],
+  [`${short}/trip-share/tbs/123`, 'products', 'TruckBuySellPostDetailsPage'],
+  [`${short}/tbs/abc`, undefined, undefined],
+  [`${short}/trip-share/nonsense`, undefined, undefined],
+  [
+    tripLink({ trip_category: 'marketplace', trip_type: 'bidding', request_id: 89000 }),
+    'tripLinkValidation',
+    'TripDetailsMarketplaceBidOngoing',
+  ],
+  ['https://elsewhere.test/x/qv_marketing/owner/7', report, 'ReferralDashboard'],
+  [notifications, report, 'Notification'],
+])('follows %s', async (link, asked, scene) => {
+  backend.signIn();
+  followLink(link);
+  await waitFor(() =>
+    expect(push.mock.calls.map(([opened]) => opened)).toEqual(scene ? [scene] : []),
+  );
+  await new Promise((done) => setTimeout(done, 50));
+  const requests = backend.requests.filter(({ key }) => !key.includes('qv_analytics'));
+  if (asked) expect(requests.map(({ key }) => key).join()).toContain(asked);
+  else expect(requests).toEqual([]);
+});

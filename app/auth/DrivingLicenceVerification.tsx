@@ -1,0 +1,200 @@
+import { ScrollView, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { CardImageUpload } from '#/components/cards/GeneralCards';
+import { BackIconWhite, CloseWhiteIcon } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { ModalCameraGalleryOpen } from '#/components/modals/ModalCameraGalleryOpen';
+import { SnackbarWithIcon } from '#/components/notices/Notices';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { H5 } from '#/components/typography/Typography';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import type { DrivingLicenceUploadRequest } from '#/foundation/api/uploads';
+import { isAutomaticLogout } from '#/foundation/errorRule';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { hasSucceeded, Service } from '#/foundation/Service';
+import { showAlert } from '#/platform/alert';
+import { isInternetReachable } from '#/platform/network';
+import { type Picture, readAsBase64 } from '#/platform/pictures';
+import { showToast } from '#/platform/toast';
+import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
+import { CardPlaceholder } from './CardPlaceholder';
+import { bottomButton, drivingLicenceStyle as styles } from './ProfileStyles';
+import { PickedPictures, type PictureSource } from './pickPicture';
+
+const greatestSize = 1_000_000;
+
+const sides = [
+  { side: 'front', title: 'সামনের ছবি আপলোড করুন' },
+  { side: 'back', title: 'পিছনের ছবি আপলোড করুন' },
+] as const;
+type Side = (typeof sides)[number]['side'];
+
+interface LicencePicture extends Omit<Picture, 'fileName'> {
+  name: string;
+  dateModified: Date;
+  /** the picture itself, when it comes from the gallery */
+  data?: string;
+}
+
+const reported = ({ data, ...about }: LicencePicture) => about;
+
+class DrivingLicenceService extends Service<DrivingLicenceVerification> {
+  protected collection = 'DrivingLicenceVerification';
+  protected failStage = 'failed';
+
+  protected postRecord(label: string, stage: string, details: object) {
+    AnalyticsService.Analytics(this.collection, stage, label, details);
+  }
+  checkErrorNetOrApi(error?: unknown) {
+    void this.ctx.checkErrorNetOrApi(error);
+  }
+
+  callFunctionForImageSubmission(front: LicencePicture, back: LicencePicture) {
+    const names: Omit<DrivingLicenceUploadRequest, 'frontSideImage' | 'backSideImage'> = {
+      frontSideDocumentName: 'driving_license_front',
+      frontSideDocTypePosition: 'docTypes[0]',
+      backSideDocumentName: 'driving_license_back',
+      backSideDocTypePosition: 'docTypes[1]',
+    };
+    return this.run({
+      name: 'callFunctionForImageSubmission',
+      label: 'callFunctionForImageSubmission',
+      endpoint: 'owner/drivingLicense/documents',
+      payload: { ...names, frontSideImage: reported(front), backSideImage: reported(back) },
+      send: (endpoint) =>
+        ApiClient.qvPostDrivingLicencePicture(
+          { ...names, frontSideImage: front, backSideImage: back },
+          endpoint,
+        ),
+      accept: hasSucceeded,
+      deliver: () => {
+        void ApiClient.postAdminPanelApiForOwnerStatusChangeLog({
+          status: 'Driving License Document Uploaded-App',
+        });
+        showToast('সাবমিট হয়েছে', { offset: 50, long: true });
+        navigation.reset('ScreenRoute');
+      },
+    });
+  }
+}
+
+interface State extends StandardState {
+  pictures: Partial<Record<Side, LicencePicture>>;
+  selectedImageToUpload: Side;
+  modalCameraGalleryVisibility: boolean;
+  showAlert: boolean;
+}
+
+/** The owner sends both sides of his driving licence. */
+export class DrivingLicenceVerification extends Screen<{}, State> {
+  state: State = {
+    ...standardDialogs,
+    pictures: {},
+    selectedImageToUpload: 'front',
+    modalCameraGalleryVisibility: false,
+    showAlert: false,
+  };
+  private service = new DrivingLicenceService(this, 'DrivingLicenceVerification');
+  private picked = new PickedPictures();
+
+  componentWillUnmount() {
+    void this.picked.cleanUp();
+  }
+
+  private onPressCamera = (side: Side) => {
+    this.setState({ selectedImageToUpload: side, modalCameraGalleryVisibility: true });
+    FB_EVENT(`Attempting to add Driving License ${side} side photo`);
+  };
+  private hideModal = () => this.setState({ modalCameraGalleryVisibility: false });
+
+  private pick = async (source: PictureSource) => {
+    const side = this.state.selectedImageToUpload;
+    const picture = await this.picked.pickPicture(source, 'document');
+    if (!picture || this.closed) return;
+    if (picture.size >= greatestSize) {
+      showAlert('Maximum upload file size: 1 MB.');
+      return;
+    }
+    const { fileName, ...about } = picture;
+    const licence: LicencePicture = {
+      ...about,
+      name: `driving_license_${side}.jpg`,
+      dateModified: new Date(),
+      ...(source === 'gallery' && { data: await readAsBase64(picture.uri) }),
+    };
+    this.setState(({ pictures }) => ({ pictures: { ...pictures, [side]: licence } }));
+  };
+
+  private onPressSubmit = () => {
+    const { front, back } = this.state.pictures;
+    if (!front || !back) return;
+    FB_EVENT('Submitting Driving License Verification Request');
+    this.setState({ modalLoadingVisibility: true, showAlert: false });
+    void this.picked.during(this.service.callFunctionForImageSubmission(front, back));
+  };
+
+  /** Both pictures stay, and can be sent again. */
+  checkErrorNetOrApi = async (error?: unknown) => {
+    if (isAutomaticLogout(error)) return;
+    const isReachable = (await isInternetReachable()) === true;
+    if (this.closed) return;
+    this.setState({
+      modalLoadingVisibility: false,
+      modalNoInternetVisibility: !isReachable,
+      showAlert: isReachable,
+    });
+  };
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+
+  render() {
+    const { pictures, modalCameraGalleryVisibility } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={i18n('Driving_Licence')}
+          titleStyle={styles.bold}
+        />
+        <ScrollView contentContainerStyle={styles.content}>
+          {sides.map(({ side, title }) => (
+            <View key={side}>
+              <H5 textTitle={title} textStyle={styles.title} />
+              <CardImageUpload
+                source={pictures[side] ? { uri: pictures[side].uri } : <CardPlaceholder />}
+                bgWidth={320}
+                bgHeight={185}
+                onPress={() => this.onPressCamera(side)}
+              />
+            </View>
+          ))}
+        </ScrollView>
+        <ButtonLargePrimary
+          buttonTitle={i18n('Button_SubmitKorun')}
+          buttonTitleStyle={styles.normal}
+          buttonContainerStyle={bottomButton}
+          disabled={!pictures.front || !pictures.back}
+          onPressIn={this.onPressSubmit}
+        />
+        <ModalCameraGalleryOpen
+          modalCameraGalleryVisibility={modalCameraGalleryVisibility}
+          hideModal={this.hideModal}
+          pickSingle={() => this.pick('gallery')}
+          pickSingleWithCamera={() => this.pick('camera')}
+        />
+        {this.state.showAlert && (
+          <SnackbarWithIcon
+            animation="fadeIn"
+            snackbarTitle="আপলোড সফল হয়নি। আবার চেষ্টা করুন"
+            iconRight={<CloseWhiteIcon width={20} height={20} />}
+            onPressCloseIconOfAlert={() => this.setState({ showAlert: false })}
+          />
+        )}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}

@@ -1,0 +1,219 @@
+import { KeyboardAvoidingView, ScrollView } from 'react-native';
+import { AvatarLarge } from '#/components/avatars/Avatars';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { BackIconWhite, UploadPhoto } from '#/components/icons/Icons';
+import { InputTextOutlined } from '#/components/inputs/TextInputs';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { ModalCameraGalleryOpen } from '#/components/modals/ModalCameraGalleryOpen';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { H6 } from '#/components/typography/Typography';
+import { analyticsProfilecheck } from '#/foundation/analytics/AnalyticsHelpers';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { bengaliDigits } from '#/foundation/bengaliDigits';
+import { isAutomaticLogout } from '#/foundation/errorRule';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { Service } from '#/foundation/Service';
+import type { Picture } from '#/platform/pictures';
+import { showToast } from '#/platform/toast';
+import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
+import { bottomButton, editProfileStyle as styles } from './ProfileStyles';
+import { PickedPictures, type PictureSource } from './pickPicture';
+
+const userTypes: Record<string, string> = {
+  driver: 'ড্রাইভার',
+  owner: 'মালিক',
+  manager: 'ম্যানেজার',
+  collaborator: 'সমন্বয়কারী',
+  transport_agency: 'ট্রান্সপোর্ট এজেন্সি',
+  vendor: 'ভেনডোর',
+  owner_Operator: 'মালিক/ড্রাইভার',
+};
+
+const pictureSize = 150;
+
+class EditProfileService extends Service<EditProfile> {
+  protected collection = 'edit profile';
+
+  /** A picture may still be on its way when the new name has led the owner Home. */
+  protected isGone() {
+    return false;
+  }
+  checkErrorNetOrApi(error?: unknown) {
+    if (!this.ctx.closed) this.ctx.checkErrorNetOrApi(error);
+    else if (!isAutomaticLogout(error)) showToast(i18n('Failed_Process_Text'), { long: true });
+  }
+
+  updatePicture(picture: Picture, payload: object) {
+    return this.run<{ message?: string }>({
+      name: 'updatePicture',
+      label: 'profile picture update',
+      endpoint: 'file/profile_picture.php',
+      payload,
+      send: (endpoint) => ApiClient.qvPostProfilePicture(endpoint, picture),
+      accept: (answer) => !!answer.message,
+      deliver: () => this.ctx.onPictureUpdated(picture),
+    });
+  }
+
+  updateName(payload: { username: string }) {
+    return this.run<{ errorCode?: unknown; outputMessage?: string }>({
+      name: 'updateName',
+      label: 'user name update',
+      endpoint: 'userProfileEditAndEmailVerification',
+      payload,
+      send: ApiClient.qvPostFunctionNode,
+      accept: ({ errorCode, outputMessage }) => !errorCode && !!outputMessage,
+      deliver: () => this.ctx.onNameUpdated(payload.username),
+    });
+  }
+}
+
+interface State extends StandardState {
+  ownername: string;
+  /** as the back end has it */
+  ownerNameDefault: string;
+  image?: Picture;
+  openmodal: boolean;
+}
+
+/** The owner changes his name and his picture; his number changes only through the helpline. */
+export class EditProfile extends Screen<{}, State> {
+  private owner = globalState.globalUserInformation || undefined;
+  state: State = {
+    ...standardDialogs,
+    ownername: this.owner?.name ?? '',
+    ownerNameDefault: this.owner?.name ?? '',
+    openmodal: false,
+  };
+  private service = new EditProfileService(this, 'EditProfile');
+  private pictures = new PickedPictures();
+  private sentPicture?: Picture;
+
+  componentDidMount() {
+    analyticsProfilecheck('EditProfile', 'CheckedUserProfile');
+  }
+  componentWillUnmount() {
+    void this.pictures.cleanUp();
+  }
+
+  private hasNewName() {
+    return this.state.ownername !== this.state.ownerNameDefault;
+  }
+  private hasNewPicture() {
+    return !!this.state.image && this.state.image !== this.sentPicture;
+  }
+
+  private update = () => {
+    const { ownername, image } = this.state;
+    const hasNewName = this.hasNewName();
+    const hasNewPicture = this.hasNewPicture();
+    if (!hasNewName && !hasNewPicture) {
+      this.goHome();
+      return;
+    }
+    this.showModalLoading();
+    const profile = {
+      username: ownername,
+      companyName: 'NA',
+      personalEmail: 'NA',
+      socialId: 'NA',
+      socialPlatform: 'NA',
+      socialUsername: 'NA',
+      socialEmail: 'NA',
+    };
+    if (image && hasNewPicture) {
+      void this.pictures.during(this.service.updatePicture(image, profile));
+      FB_EVENT('Photo_Edit');
+    }
+    if (hasNewName) void this.service.updateName(profile);
+  };
+
+  onPictureUpdated = (picture: Picture) => {
+    analyticsProfilecheck('ProfilePhoto', 'UpdatedProfilephoto');
+    this.sentPicture = picture;
+    globalState.currtimepicrefresh = '';
+    if (!this.closed && !this.hasNewName()) this.goHome();
+  };
+
+  onNameUpdated = (name: string) => {
+    analyticsProfilecheck('UserName', 'UpdatedUsername');
+    if (globalState.globalUserInformation) globalState.globalUserInformation.name = name;
+    if (this.closed) return;
+    const { modalApiHitErrorVisibility, modalNoInternetVisibility } = this.state;
+    this.setState({ ownerNameDefault: name });
+    // The picture has failed meanwhile, and is still here to be sent again.
+    if (!modalApiHitErrorVisibility && !modalNoInternetVisibility) this.goHome();
+  };
+
+  private goHome() {
+    showToast(i18n('Profile_updated_toast'), { offset: 50 });
+    globalState.currtimepicrefresh = '';
+    navigation.reset('ScreenRoute');
+  }
+
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+
+  private pick = async (source: PictureSource) => {
+    this.setState({ openmodal: false });
+    const image = await this.pictures.pickPicture(source, 'profile');
+    if (image && !this.closed) this.setState({ image });
+  };
+
+  render() {
+    const { ownername, image, openmodal } = this.state;
+    const { owner } = this;
+    const picture = image?.uri ?? ApiClient.getOwnerImage();
+    return (
+      <KeyboardAvoidingView behavior="padding" style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={i18n('Update_profile_menubar')}
+          titleStyle={styles.bold}
+        />
+        <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
+          <PressArea
+            onPress={() => this.setState({ openmodal: true })}
+            accessibilityLabel={i18n('Propicupload_Add_Profile_Picture')}
+            style={styles.picture}
+          >
+            <AvatarLarge key={picture} iconSource={picture} fromuri iconsize={pictureSize} />
+            <UploadPhoto style={styles.camera} />
+          </PressArea>
+          <InputTextOutlined
+            placeholder={i18n('Your_Name')}
+            value={ownername}
+            onChangeText={(text) => this.setState({ ownername: text })}
+          />
+          <InputTextOutlined
+            label={i18n('UserType')}
+            value={userTypes[owner?.user_type_category ?? ''] ?? userTypes.owner}
+            editable={false}
+          />
+          <InputTextOutlined label={i18n('Mobile_Number')} value={owner?.phone} editable={false} />
+          <H6
+            textTitle={`মোবাইল নাম্বার পরিবর্তন করতে ${bengaliDigits(globalState.globalCustomerCareNumber)} এ কল করুন`}
+            textStyle={styles.note}
+          />
+        </ScrollView>
+        <ButtonLargePrimary
+          buttonContainerStyle={bottomButton}
+          buttonTitle={i18n('Settingspage_Update')}
+          onPressIn={this.update}
+          disabled={this.hasNewName() && ownername.length <= 3}
+        />
+        <ModalCameraGalleryOpen
+          modalCameraGalleryVisibility={openmodal}
+          hideModal={() => this.setState({ openmodal: false })}
+          pickSingle={() => this.pick('gallery')}
+          pickSingleWithCamera={() => this.pick('camera')}
+        />
+        {this.renderStandardDialogs()}
+      </KeyboardAvoidingView>
+    );
+  }
+}

@@ -1,0 +1,213 @@
+import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { storage } from '#/foundation/storage';
+import { showAlert } from '#/platform/alert';
+import { takePicture } from '#/platform/pictures';
+import { showToast } from '#/platform/toast';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { DrivingLicenceVerification } from './DrivingLicenceVerification';
+import { EditProfile } from './EditProfile';
+import { Profile } from './Profile';
+import { SettingsPage } from './SettingsPage';
+
+jest.mock('#/platform/permissions', () => ({
+  requestPermission: async () => 'granted',
+  isPermissionGranted: async () => false,
+}));
+jest.mock('#/platform/pictures', () => ({ takePicture: jest.fn(), deletePictures: jest.fn() }));
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
+
+const backend = useBackend();
+const patient = { timeout: 5000 };
+beforeEach(() => {
+  backend.signIn();
+  jest.clearAllMocks();
+});
+
+const button = (key: TextKey) => screen.getByRole('button', { name: i18n(key) });
+const photograph = async (opener: () => void, size = 500_000) => {
+  const picture = { uri: 'file:///new.jpg', width: 500, height: 500, mime: 'image/jpeg', size };
+  jest.mocked(takePicture).mockResolvedValueOnce([{ ...picture, fileName: 'new.jpg' }]);
+  opener();
+  fireEvent.press(screen.getByText(i18n('Camera')));
+  await waitFor(() => expect(takePicture).toHaveBeenCalled());
+  jest.mocked(takePicture).mockClear();
+};
+
+describe('Profile', () => {
+  const verifyNow = 'OTPpage_Verify_Now';
+  const cases: [card: TextKey, info: object, subtitle: TextKey | '', scene: string][] = [
+    ['Profile_Verification', { profile_verification_status: 'verified' }, 'nid', ''],
+    [
+      'Profile_Verification',
+      { profile_verification_status: null },
+      verifyNow,
+      'ProfileVerification',
+    ],
+    ['Profile_Verification', { profile_verification_status: undefined }, '', ''],
+    ['Driving_Licence', { driving_license_documents_status: 'verified' }, '', ''],
+    [
+      'Driving_Licence',
+      { driving_license_documents_status: 'not_verified' },
+      'Document_Submitted',
+      '',
+    ],
+    [
+      'Driving_Licence',
+      { driving_license_documents_status: null },
+      verifyNow,
+      'DrivingLicenceVerification',
+    ],
+  ];
+  it.each(cases)(
+    'shows on the card %s for %j "%s", and opens "%s"',
+    async (card, info, subtitle, scene) => {
+      Object.assign(globalState.globalUserInformation, info);
+      renderScreen(<Profile />);
+      await screen.findByText(`২ ${i18n('Added_Payment_Method_Count')}`);
+      const pressed = screen.getByRole('button', { name: new RegExp(`^${i18n(card)}`) });
+      const texts = within(pressed)
+        .getAllByText(/./)
+        .map(({ props }) => props.children);
+      expect(texts).toEqual([i18n(card), ...(subtitle ? [i18n(subtitle)] : [])]);
+      fireEvent.press(pressed);
+      expect(jest.mocked(navigation.push).mock.calls.flat()).toEqual(scene ? [scene] : []);
+    },
+  );
+});
+
+describe('EditProfile', () => {
+  const rename = (name: string) =>
+    fireEvent.changeText(screen.getByLabelText(i18n('Your_Name')), name);
+  const choosePicture = () =>
+    fireEvent.press(screen.getByLabelText(i18n('Propicupload_Add_Profile_Picture')));
+  const nameEndpoint = 'POST appApi/userProfileEditAndEmailVerification';
+  const pictureEndpoint = 'POST upload/file/profile_picture.php';
+
+  it('sends nothing when nothing is new', () => {
+    renderScreen(<EditProfile />);
+    fireEvent.press(button('Settingspage_Update'));
+    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+    expect(backend.sentTo(nameEndpoint)).toEqual([]);
+  });
+
+  it('keeps what was typed when the internet is gone', async () => {
+    renderScreen(<EditProfile />);
+    rename('রহিম মিয়া');
+    backend.setOnline(false);
+    fireEvent.press(button('Settingspage_Update'));
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+    expect(screen.getByDisplayValue('রহিম মিয়া')).toBeTruthy();
+    expect(navigation.reset).not.toHaveBeenCalled();
+  });
+
+  it('tells that the picture has failed when the name has led Home already', async () => {
+    let refuse = () => {};
+    backend.answer(
+      pictureEndpoint,
+      () =>
+        new Promise((resolve) => {
+          refuse = () => resolve({});
+        }),
+    );
+    const { unmount } = renderScreen(<EditProfile />);
+    await photograph(choosePicture);
+    rename('রহিম মিয়া');
+    fireEvent.press(button('Settingspage_Update'));
+    await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+    unmount();
+    refuse();
+    await waitFor(() =>
+      expect(showToast).toHaveBeenCalledWith(i18n('Failed_Process_Text'), { long: true }),
+    );
+  });
+
+  it('stays with a picture that has failed before the name was saved', async () => {
+    let save = () => {};
+    backend.answer(pictureEndpoint, { status: 500 });
+    backend.answer(
+      nameEndpoint,
+      () =>
+        new Promise((resolve) => {
+          save = () => resolve({ outputMessage: 'Saved' });
+        }),
+    );
+    renderScreen(<EditProfile />);
+    await photograph(choosePicture);
+    rename('রহিম মিয়া');
+    fireEvent.press(button('Settingspage_Update'));
+    const again = await screen.findByText(i18n('ModalApi_error_tryagain'));
+    save();
+    await waitFor(() =>
+      expect(globalState.globalUserInformation).toMatchObject({ name: 'রহিম মিয়া' }),
+    );
+    fireEvent.press(again);
+    expect(navigation.reset).not.toHaveBeenCalled();
+  });
+});
+
+describe('DrivingLicenceVerification', () => {
+  it('takes both sides, small enough, and lets him send them again after a refusal', async () => {
+    backend.answer('POST appApi/owner/drivingLicense/documents', { body: { qv_status: 1029 } });
+    renderScreen(<DrivingLicenceVerification />);
+    const sizes = [
+      [0, 999_999],
+      [1, 1_000_000],
+      [1, 999_999],
+    ];
+    const clock = jest.spyOn(performance, 'now');
+    for (const [attempt, [side, size]] of sizes.entries()) {
+      expect(button('Button_SubmitKorun')).toBeDisabled();
+      // The camera button takes no second press within two seconds.
+      clock.mockReturnValue(1e6 + attempt * 5000);
+      await photograph(() => fireEvent.press(screen.getAllByLabelText(i18n('Camera'))[side]), size);
+    }
+    clock.mockRestore();
+    expect(showAlert).toHaveBeenCalledTimes(1);
+    await waitFor(() => expect(button('Button_SubmitKorun')).toBeEnabled());
+    fireEvent.press(button('Button_SubmitKorun'));
+    await screen.findByText('আপলোড সফল হয়নি। আবার চেষ্টা করুন');
+    expect(button('Button_SubmitKorun')).toBeEnabled();
+  });
+});
+
+describe('SettingsPage', () => {
+  const entry = 'POST qv_login/loginInformationEntry';
+  const leave = async () => {
+    renderScreen(<SettingsPage />);
+    fireEvent.press(screen.getByText(i18n('Settingspage_LOGOUT')));
+    await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('Login'), patient);
+    expect(globalState.globalAccessToken).toBeNull();
+    expect(await storage.get('jwt')).toBeNull();
+  };
+
+  it('signs out, and tells the back end which phone, though none was stored', async () => {
+    await leave();
+    expect(backend.sentTo(entry)).toEqual([
+      expect.objectContaining({ status: 'dead', loginFrom: 'admin', socialId: 'NA' }),
+    ]);
+  });
+
+  it.each([
+    ['without internet', () => backend.setOnline(false)],
+    ['when the back end fails', () => backend.answer(entry, { status: 500 })],
+  ])('signs out %s', async (_, prepare) => {
+    prepare();
+    await leave();
+  });
+
+  it("stays open when the version can't be checked, and offers a newer one", async () => {
+    backend.answer('POST qv_login/userInfoFromJwt', { status: 500 });
+    const { unmount } = renderScreen(<SettingsPage />);
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+    expect(navigation.pop).not.toHaveBeenCalled();
+    unmount();
+    backend.answer('POST qv_login/userInfoFromJwt', { body: [{ latest_app_version: '5.10.0' }] });
+    renderScreen(<SettingsPage />);
+    await screen.findByText(i18n('Settingspage_Update'));
+  });
+});

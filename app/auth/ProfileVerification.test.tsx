@@ -1,0 +1,189 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { ProfileVerification } from './ProfileVerification';
+import type { NidVerificationRequest } from './ProfileVerificationService';
+import { ProfileVerificationWithNID } from './ProfileVerificationWithNID';
+import { ProfileVerifyingNID } from './ProfileVerifyingNID';
+
+jest.mock('#/platform/TextRecognitionView', () => ({ TextRecognitionView: () => null }));
+
+const backend = useBackend();
+const patient = { timeout: 5000 };
+beforeEach(() => {
+  backend.signIn('01700000011');
+});
+
+const countOf = (count: number) =>
+  backend.answer('POST qv_profile/profile/apiHitCountForProfileVerification', {
+    body: { count, time: '2026-03-07 14:05:00' },
+  });
+
+describe('the way in', () => {
+  const start = async () => {
+    renderScreen(<ProfileVerification />);
+    fireEvent.press(await screen.findByRole('button', { name: i18n('Start') }, patient));
+  };
+
+  it('opens the camera for the card while a try is left', async () => {
+    countOf(1);
+    await start();
+    await waitFor(() =>
+      expect(navigation.push).toHaveBeenCalledWith('ProfileVerificationWithNID', {
+        porichoyApiAttempt: 1,
+      }),
+    );
+  });
+
+  it('says when the next try may be made', async () => {
+    countOf(2);
+    await start();
+    await screen.findByText(/০২:০৫ ০৮ মার্চ ২০২৬/);
+    expect(navigation.push).not.toHaveBeenCalled();
+  });
+
+  it('lets him start again after a failure', async () => {
+    backend.answer('POST qv_profile/profile/apiHitCountForProfileVerification', { status: 500 });
+    await start();
+    expect(screen.getByRole('button', { name: i18n('Start') })).toBeDisabled();
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+    expect(screen.getByRole('button', { name: i18n('Start') })).toBeEnabled();
+  });
+});
+
+describe('what was read off the card', () => {
+  const read = (NID: string, DOB: string) => {
+    renderScreen(<ProfileVerificationWithNID />);
+    act(() => AppEventBus.emit('onSuccessRecognition', { NID, DOB }));
+  };
+
+  it.each([
+    ['1985-03-07', '07-03-1985'],
+    ['7 March 1985', '07-03-1985'],
+    ['12 Ja 1985', '12-01-1985'],
+    ['12-Janury-1985', '12-01-1985'],
+  ])('takes %s for %s, and sends every digit of the number', async (date, DOB) => {
+    const NID = '19851234567890123';
+    const sent = jest.spyOn(globalThis, 'fetch');
+    read(NID, date);
+    await waitFor(() =>
+      expect(navigation.push).toHaveBeenCalledWith('ProfileVerificationInfoNID', {
+        info: { NID, DOB },
+      }),
+    );
+    const bodies = sent.mock.calls.map(([, init]) => init?.body);
+    expect(bodies).toContain(`{"nid_number":${NID}}`);
+    // The reports go without it.
+    expect(bodies.filter((body) => String(body).includes(NID))).toHaveLength(1);
+  });
+
+  it.each([
+    ['19851234567', '12 Jan 1985'],
+    ['123 456 7890', '12 Jan 1985'],
+    ['1234567890', '12 Mrch 1985'],
+    ['1234567890', '45 Ja 1985'],
+  ])('asks for another picture after %s and %s', async (number, date) => {
+    read(number, date);
+    await screen.findByText(i18n('Process_Failed_Try_Again'), {}, patient);
+    expect(backend.sentTo('POST qv_profile/profile/nidCheckStatus')).toEqual([]);
+  });
+
+  it('goes no further with a number that is in use', async () => {
+    read('1985123456789', '12 Jan 1985');
+    await screen.findByText(i18n('NID_Used_In_Other_Account'));
+    expect(navigation.push).not.toHaveBeenCalled();
+  });
+});
+
+describe('the verdict', () => {
+  const data: NidVerificationRequest = {
+    userDetailsId: 9011,
+    DOB: '1985-03-07',
+    NID: '1234567890',
+    imageFile: { name: 'selfie.jpeg', type: 'image/jpeg', uri: 'file:///selfie.jpg' },
+  };
+  const judge = (answer: object, information: object = {}) => {
+    backend.answer('POST qv_profile/profile/addOwnerProfile', { body: answer });
+    backend.answer('POST qv_profile/profile/getProfileVerificationDetails', {
+      body: { information },
+    });
+    return renderScreen(<ProfileVerifyingNID data={data} />);
+  };
+  const confirm = async (text: string | RegExp) => {
+    await screen.findByText(text, {}, patient);
+    fireEvent.press(screen.getByText(i18n('OK')));
+  };
+
+  it('shows what the register knows of a verified owner', async () => {
+    judge(
+      { code: '1000' },
+      { doc_input_number: '1234567890', date_of_birth: '1985-03-07 00:00:00' },
+    );
+    await waitFor(
+      () =>
+        expect(navigation.replace).toHaveBeenCalledWith('ProfileVerifiedInfo', {
+          information: expect.objectContaining({ NID: '1234567890', DOB: '07-03-1985' }),
+          profileImage: data.imageFile.uri,
+        }),
+      patient,
+    );
+  });
+
+  it.each([{}, { full_name: 'No date' }])(
+    'takes him Home when it knows %j',
+    async (information) => {
+      judge({ code: 1000 }, information);
+      await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'), patient);
+      expect(globalState.globalProfileVerifiedModalShow).toBe(true);
+    },
+  );
+
+  it('leaves him alone who has gone elsewhere, but has Home tell him', async () => {
+    let answer = (_: object) => {};
+    backend.answer(
+      'POST qv_profile/profile/addOwnerProfile',
+      () =>
+        new Promise((resolve) => {
+          answer = resolve;
+        }),
+    );
+    const { unmount } = renderScreen(<ProfileVerifyingNID data={data} />);
+    await waitFor(
+      () => expect(backend.sentTo('POST qv_profile/profile/addOwnerProfile')).toHaveLength(1),
+      patient,
+    );
+    unmount();
+    answer({ code: 1000 });
+    await waitFor(() => expect(globalState.globalProfileVerifiedModalShow).toBe(true));
+    expect(navigation.replace).not.toHaveBeenCalled();
+    expect(navigation.reset).not.toHaveBeenCalled();
+  });
+
+  it('has the first refusal lead back to the camera, the second Home', async () => {
+    countOf(1);
+    const { unmount } = judge({ code: 1001 });
+    await confirm(i18n('Warning_At_First_Failed'));
+    expect(navigation.pop).toHaveBeenCalled();
+    unmount();
+    countOf(2);
+    judge({ code: 1001 });
+    await confirm(/০২:০৫ ০৮ মার্চ ২০২৬/);
+    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+  });
+
+  it('says that a verification is under way', async () => {
+    judge({ code: 3106 });
+    await confirm(i18n('Verification_On_Process'));
+    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+  });
+
+  it('has him take another selfie after an error', async () => {
+    judge({});
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain'), {}, patient));
+    expect(navigation.popTo).toHaveBeenCalledWith('ProfileVerificationSelfieGuidelines');
+  });
+});

@@ -1,0 +1,190 @@
+import { ScrollView, Text, View } from 'react-native';
+import { AvatarLarge } from '#/components/avatars/Avatars';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { Guarded } from '#/components/cards/Guarded';
+import { ClockSmall, CloseWhiteIcon, VerifiedBlue } from '#/components/icons/Icons';
+import { ListSteps } from '#/components/lists/Lists';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { ModalAlert } from '#/components/modals/AlertDialogs';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { H3, H5, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { getDateInDetails, isDateExpired } from '#/foundation/dates';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { callCustomerCare } from '#/foundation/platformHelpers';
+import { type StandardState, standardDialogs } from '#/shell/Screen';
+import { bottomButton, profileVerificationStyle as styles } from './ProfileStyles';
+import { ProfileVerificationService } from './ProfileVerificationService';
+import { UserInfoService } from './UserInfoService';
+import { tryAgainText } from './VerificationPage';
+import { VerificationScreenBase } from './VerificationScreenBase';
+
+interface Props {
+  /** "registration": the owner has just signed up, and Home is where he goes from here */
+  fromPage?: string;
+}
+interface State extends StandardState {
+  isVerificationOnProcess: boolean;
+  disableOpacityChange: boolean;
+  maxTriedAlertVisibility: boolean;
+}
+
+const pageName = 'ProfileVerification';
+
+/** The way into the verification: what it takes, until when, and whether it is under way. */
+export class ProfileVerification extends VerificationScreenBase<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    modalLoadingVisibility: true,
+    isVerificationOnProcess: false,
+    disableOpacityChange: false,
+    maxTriedAlertVisibility: false,
+  };
+  private verification = new ProfileVerificationService(this, pageName);
+  private users = new UserInfoService(this, pageName);
+  private isOnProcess?: boolean;
+  private lastTry: string | null = null;
+
+  componentDidMount() {
+    void this.verification.getVerificationStatus(this.ownerId());
+    if (!globalState.globalUserInformation) void this.users.getUserInfo();
+    this.onBackKey(this.menuBackPress);
+  }
+
+  private ownerId() {
+    return (globalState.globalUserInformation || undefined)?.user_details_id;
+  }
+
+  checkVerificationStatus = (isOnProcess: boolean) => {
+    this.isOnProcess = isOnProcess;
+    this.showWhenAllIsThere();
+  };
+  doneGettingInfo = () => this.showWhenAllIsThere();
+
+  private showWhenAllIsThere() {
+    const { isOnProcess } = this;
+    if (this.closed || isOnProcess === undefined || !globalState.globalUserInformation) return;
+    this.setState({ isVerificationOnProcess: isOnProcess });
+    this.after(500, this.hideModalLoading);
+  }
+
+  private startVerification = () => {
+    FB_EVENT('Starting NID Verification');
+    this.setState({ disableOpacityChange: true });
+    void this.verification.getPorichoyApiHitCount(this.ownerId());
+  };
+
+  checkMaxAttempt = (count: number, time: string | null) => {
+    if (this.closed) return;
+    const isUsedUp = count >= globalState.globalMaxPorichoyApiAttempt;
+    this.lastTry = time ?? this.lastTry;
+    this.setState({ disableOpacityChange: false, maxTriedAlertVisibility: isUsedUp });
+    if (!isUsedUp) navigation.push('ProfileVerificationWithNID', { porichoyApiAttempt: count });
+  };
+
+  menuBackPress = () => {
+    if (this.props.fromPage === 'registration') navigation.reset('ScreenRoute');
+    else navigation.pop();
+  };
+
+  private openPrivacyPolicy = () => {
+    FB_EVENT('Attempting to see more about the Privacy Policy of NID verification');
+    navigation.push('PrivacyPolicy');
+  };
+
+  private renderStart() {
+    return (
+      <View>
+        <ButtonLargePrimary
+          buttonContainerStyle={bottomButton}
+          buttonTitle={i18n('Start')}
+          onPressIn={this.startVerification}
+          disabled={this.state.disableOpacityChange}
+        />
+        {this.props.fromPage === 'registration' && (
+          <Text style={styles.agreement}>
+            <Text style={styles.link} onPress={this.openPrivacyPolicy} accessibilityRole="link">
+              {i18n('Privacy_Policy')}
+            </Text>{' '}
+            {i18n('Start_With_Agreement')}
+          </Text>
+        )}
+      </View>
+    );
+  }
+
+  private renderOnProcess() {
+    return (
+      <View style={styles.notice}>
+        <ClockSmall width={24} height={24} />
+        <View style={styles.noticeTexts}>
+          <H5 textTitle={i18n('Verification_On_Process')} textStyle={styles.noticeTitle} />
+          <Text style={styles.noticeText}>
+            {i18n('Contact_Customer_Care_To_Complete_Verification_1')}
+            <Text
+              style={styles.underlined}
+              onPress={callCustomerCare}
+              accessibilityRole="link"
+              accessibilityHint={i18n('Spoken_Call')}
+            >
+              {globalState.globalCustomerCareNumber}
+            </Text>
+            {i18n('Contact_Customer_Care_To_Complete_Verification_2')}
+          </Text>
+        </View>
+      </View>
+    );
+  }
+
+  private renderContent() {
+    const owner = globalState.globalUserInformation || undefined;
+    const deadline = owner?.profile_verification_end_date;
+    return (
+      <>
+        <ScrollView contentContainerStyle={styles.content}>
+          <View>
+            <AvatarLarge iconSource={owner && ApiClient.getOwnerImage()} fromuri iconsize={140} />
+            <VerifiedBlue width={32} height={32} style={styles.badge} />
+          </View>
+          <H3 textTitle={i18n('Verify_Self')} textStyle={styles.title} />
+          {!!deadline && !isDateExpired(deadline) && (
+            <H6
+              textTitle={getDateInDetails(deadline) + i18n('Verification_Last_Date')}
+              textStyle={styles.deadline}
+            />
+          )}
+          <View style={styles.steps}>
+            <ListSteps data={[i18n('Provide_NID_Or_No'), i18n('Take_Selfie'), i18n('Verified')]} />
+          </View>
+        </ScrollView>
+        {this.state.isVerificationOnProcess ? this.renderOnProcess() : this.renderStart()}
+      </>
+    );
+  }
+
+  render() {
+    const { modalLoadingVisibility, maxTriedAlertVisibility } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<CloseWhiteIcon />}
+          leftLabel={i18n('Spoken_Close')}
+          onPress={this.menuBackPress}
+        />
+        <Guarded onError={(error) => console.warn('The verification could not be drawn', error)}>
+          {!modalLoadingVisibility && this.renderContent()}
+        </Guarded>
+        <ModalAlert
+          visibility={maxTriedAlertVisibility}
+          title={i18n('Tried_Max_Time')}
+          details={tryAgainText(this.lastTry, 'at')}
+          hideModal={() => this.setState({ maxTriedAlertVisibility: false })}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}

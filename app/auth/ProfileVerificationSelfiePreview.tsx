@@ -1,0 +1,84 @@
+import { Image, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { CheckedCircle } from '#/components/icons/Icons';
+import { H5 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import type { StandardFields } from '#/foundation/errorRule';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { Screen } from '#/shell/Screen';
+import { profileVerificationSelfiePreviewStyle as styles } from './ProfileStyles';
+import type { NidVerificationRequest } from './ProfileVerificationService';
+import { backToGuidelines, DarkPage } from './VerificationPage';
+
+interface Props {
+  /** the path of the picture */
+  fileUri: string;
+}
+interface State extends StandardFields {
+  disabledCapture: boolean;
+  disabledVerify: boolean;
+}
+
+/** The owner sees his selfie, and sends it or takes another. */
+export class ProfileVerificationSelfiePreview extends Screen<Props, State> {
+  state: State = { disabledCapture: false, disabledVerify: false };
+  // A browser has addresses of its own for pictures.
+  private selfieUri = this.props.fileUri.includes(':')
+    ? this.props.fileUri
+    : `file://${this.props.fileUri}`;
+
+  componentDidMount() {
+    this.onBackKey(backToGuidelines);
+  }
+
+  private recaptureSelfie = () => {
+    FB_EVENT('Retaking Selfie for NID Verification');
+    this.setState({ disabledCapture: true });
+    navigation.replace('ProfileVerificationSelfie');
+  };
+
+  private verifyUsingPorichoyApi = () => {
+    FB_EVENT('Confirming selfie for NID Verification');
+    this.setState({ disabledVerify: true });
+    const owner = globalState.globalUserInformation || undefined;
+    const data: NidVerificationRequest = {
+      userDetailsId: owner?.user_details_id ?? globalState.globalUserDetailsId ?? '',
+      DOB: globalState.globalInfoFromNIDExtraction?.DOB ?? '',
+      NID: globalState.globalInfoFromNIDExtraction?.NID ?? '',
+      imageFile: { name: 'selfie.jpeg', type: 'image/jpeg', uri: this.selfieUri },
+    };
+    navigation.replace('ProfileVerifyingNID', { data });
+  };
+
+  render() {
+    const { disabledCapture, disabledVerify } = this.state;
+    return (
+      <DarkPage>
+        <View style={styles.content}>
+          <View style={styles.frame}>
+            <Image source={{ uri: this.selfieUri }} resizeMode="cover" style={styles.picture} />
+          </View>
+          <CheckedCircle width={36} height={36} />
+        </View>
+        <View style={styles.actions}>
+          <PressArea
+            onPress={this.recaptureSelfie}
+            disabled={disabledCapture}
+            style={[styles.action, disabledCapture && styles.waiting]}
+          >
+            <H5 textTitle={i18n('Capture_Again')} textStyle={styles.captureAgain} />
+          </PressArea>
+          <PressArea
+            onPress={this.verifyUsingPorichoyApi}
+            disabled={disabledVerify}
+            style={[styles.action, disabledVerify && styles.waiting]}
+          >
+            <H5 textTitle={i18n('Verify')} textStyle={styles.verify} />
+          </PressArea>
+        </View>
+      </DarkPage>
+    );
+  }
+}

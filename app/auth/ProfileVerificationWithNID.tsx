@@ -1,0 +1,165 @@
+import { createRef } from 'react';
+import { PressArea } from '#/components/buttons/PressArea';
+import { CardImageUpload } from '#/components/cards/GeneralCards';
+import { ModalAlert } from '#/components/modals/AlertDialogs';
+import { H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { NidInfo } from '#/platform/identityCard';
+import type { Picture } from '#/platform/pictures';
+import { TextRecognitionView } from '#/platform/TextRecognitionView';
+import { type StandardState, standardDialogs } from '#/shell/Screen';
+import { CardPlaceholder } from './CardPlaceholder';
+import { getMonthFromGuessing, readDateOfBirth } from './dateOfBirth';
+import { isIdentityNumber } from './isIdentityNumber';
+import { withNIDStyle as styles } from './ProfileStyles';
+import { ProfileVerificationService } from './ProfileVerificationService';
+import { PickedPictures } from './pickPicture';
+import { FailureAlert, VerificationPage } from './VerificationPage';
+import { VerificationScreenBase } from './VerificationScreenBase';
+
+interface State extends StandardState {
+  imageNID: Picture | null;
+  processingAlertVisibility: boolean;
+  processFailedAlertVisibility: boolean;
+  usedNIDAlertVisibility: boolean;
+}
+
+/** The owner takes a picture of his identity card, and the phone reads it. */
+export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State> {
+  state: State = {
+    ...standardDialogs,
+    imageNID: null,
+    processingAlertVisibility: false,
+    processFailedAlertVisibility: false,
+    usedNIDAlertVisibility: false,
+  };
+  private verification = new ProfileVerificationService(this, 'ProfileVerificationWithNID');
+  private pictures = new PickedPictures();
+  private recognition = createRef<TextRecognitionView>();
+
+  componentDidMount() {
+    this.listen('onSuccessRecognition', this.onSuccessTextRecognition);
+    this.listen('onFailedRecognition', this.onFailedTextRecognition);
+  }
+  componentWillUnmount() {
+    void this.pictures.cleanUp();
+  }
+
+  private captureNID = async () => {
+    FB_EVENT('Attempting to add NID front side photo');
+    const imageNID = await this.pictures.pickPicture('camera', 'identityCard');
+    if (!imageNID || this.closed) return;
+    this.setState({ imageNID, processingAlertVisibility: true }, this.onTextRecognitionViewReady);
+  };
+
+  private onTextRecognitionViewReady = () => {
+    const { processFailedAlertVisibility, usedNIDAlertVisibility } = this.state;
+    if (!processFailedAlertVisibility && !usedNIDAlertVisibility) {
+      void this.recognition.current?.onReadyView();
+    }
+  };
+
+  private onSuccessTextRecognition = (card?: Partial<NidInfo>) => {
+    const { NID, DOB } = card ?? {};
+    const repaired = DOB && (readDateOfBirth(DOB) ? DOB : getMonthFromGuessing(DOB));
+    // A date that nobody can read would cost the owner one of his tries.
+    if (!isIdentityNumber(NID) || !repaired || !readDateOfBirth(repaired)) {
+      this.onFailedTextRecognition();
+      return;
+    }
+    globalState.globalInfoFromNIDExtraction = { NID, DOB: repaired };
+    void this.verification.getNidStatus(NID);
+  };
+
+  private onFailedTextRecognition = () => {
+    this.after(1500, () =>
+      this.setState({ processingAlertVisibility: false, processFailedAlertVisibility: true }),
+    );
+  };
+  onFailedProcess = () => this.onFailedTextRecognition();
+
+  checkNIDAlreadyUsedOrNot = (check: unknown) => {
+    const { imageNID } = this.state;
+    const card = globalState.globalInfoFromNIDExtraction;
+    if (this.closed || !card) return;
+    if (check === 'true') {
+      this.setState({ usedNIDAlertVisibility: true, processingAlertVisibility: false });
+      return;
+    }
+    if (imageNID) {
+      const upload = this.verification.uploadNIDImage({
+        userDetailsId: (globalState.globalUserInformation || undefined)?.user_details_id,
+        image: { uri: imageNID.uri, type: 'image/jpg', name: 'nid.jpg' },
+      });
+      void this.pictures.during(upload);
+    }
+    this.setState({ processingAlertVisibility: false }, () =>
+      navigation.push('ProfileVerificationInfoNID', {
+        info: { NID: card.NID, DOB: readDateOfBirth(card.DOB) },
+      }),
+    );
+  };
+
+  private verifyWithoutNID = () => {
+    FB_EVENT('Attempting to enter NID Number');
+    navigation.push('ProfileVerificationWithoutNID');
+  };
+
+  /** The card is to be taken anew. */
+  private hideAlert = () =>
+    this.setState({
+      processFailedAlertVisibility: false,
+      usedNIDAlertVisibility: false,
+      imageNID: null,
+    });
+
+  render() {
+    const { imageNID } = this.state;
+    return (
+      <>
+        <VerificationPage
+          progress={0.33}
+          onBack={this.menuBackPress}
+          title="NID_Image"
+          subtitle="Upload_Front_Side_Of_NID"
+        >
+          <CardImageUpload
+            source={imageNID ? { uri: imageNID.uri } : <CardPlaceholder />}
+            bgWidth={320}
+            bgHeight={195}
+            onPress={this.captureNID}
+            customCardStyle={styles.picture}
+          />
+          <PressArea onPress={this.verifyWithoutNID} style={styles.link}>
+            <H6 textTitle={i18n('Not_With_ID')} textStyle={styles.linkText} />
+          </PressArea>
+          <TextRecognitionView
+            ref={this.recognition}
+            imagePath={[imageNID]}
+            onSuccess={this.onSuccessTextRecognition}
+          />
+        </VerificationPage>
+        <ModalAlert
+          visibility={this.state.processingAlertVisibility}
+          details={`${i18n('Processing')}, ${i18n('Wait_For_Sometime')}`}
+          showIndicator
+          hideButton
+        />
+        <FailureAlert
+          visible={this.state.processFailedAlertVisibility}
+          text={i18n('Process_Failed_Try_Again')}
+          onClose={this.hideAlert}
+        />
+        <FailureAlert
+          visible={this.state.usedNIDAlertVisibility}
+          text={i18n('NID_Used_In_Other_Account')}
+          onClose={this.hideAlert}
+        />
+        {this.renderStandardDialogs()}
+      </>
+    );
+  }
+}

@@ -1,0 +1,146 @@
+import { View } from 'react-native';
+import { ModalAlert } from '#/components/modals/AlertDialogs';
+import { H3, H5, H6 } from '#/components/typography/Typography';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { type StandardState, standardDialogs } from '#/shell/Screen';
+import { turnDate } from './dateOfBirth';
+import { verifyingNIDStyle as styles } from './ProfileStyles';
+import {
+  type NidVerificationInfo,
+  type NidVerificationRequest,
+  ProfileVerificationService,
+} from './ProfileVerificationService';
+import type { VerifiedDetails } from './ProfileVerifiedInfo';
+import { backToGuidelines, FailureAlert, tryAgainText } from './VerificationPage';
+import { VerificationScreenBase } from './VerificationScreenBase';
+import { VerifyingAnimation } from './VerifyingAnimation';
+
+interface Props {
+  data: NidVerificationRequest;
+}
+interface State extends StandardState {
+  firstFailedAlertVisibility: boolean;
+  secondFailedAlertVisibility: boolean;
+  verificationOnProcessAlertVisibility: boolean;
+}
+
+const goHome = () => navigation.reset('ScreenRoute');
+
+/** Waits for the verdict on the owner's card and face. */
+export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    firstFailedAlertVisibility: false,
+    secondFailedAlertVisibility: false,
+    verificationOnProcessAlertVisibility: false,
+  };
+  private verification = new ProfileVerificationService(this, 'ProfileVerifyingNID');
+  private waiting?: () => void;
+
+  componentDidMount() {
+    this.onBackKey(goHome);
+    this.onFocus(() => {
+      this.waiting?.();
+      this.waiting = undefined;
+    });
+    this.after(500, () => void this.verification.verifyProfile(this.props.data));
+  }
+
+  /** A verdict that comes while the owner looks at something else shows when he is back. */
+  private whenInFront(show: () => void) {
+    if (this.isInFront()) show();
+    else this.waiting = show;
+  }
+
+  checkErrorNetOrApi = (error?: unknown) => {
+    if (!this.closed) this.whenInFront(() => void this.tellFailure(error));
+  };
+
+  doneFetchingData = (details: NidVerificationInfo) => {
+    if (!details.date_of_birth) {
+      this.failedFetchingData();
+      return;
+    }
+    const information: VerifiedDetails = {
+      NID: details.doc_input_number,
+      DOB: turnDate(details.date_of_birth.split(' ')[0]),
+      name: details.full_name,
+      nameBng: details.full_name_bng,
+      father: details.fathers_name_bng,
+      mother: details.mothers_name_bng,
+      presentBng: details.present_address_bng,
+      postCode: details.post_code,
+    };
+    if (this.closed) {
+      globalState.globalProfileVerifiedModalShow = true;
+      return;
+    }
+    this.after(500, () =>
+      this.whenInFront(() =>
+        navigation.replace('ProfileVerifiedInfo', {
+          information,
+          profileImage: this.props.data.imageFile.uri,
+        }),
+      ),
+    );
+  };
+
+  /** He is verified all the same. */
+  failedFetchingData = () => {
+    globalState.globalProfileVerifiedModalShow = true;
+    if (!this.closed) this.whenInFront(goHome);
+  };
+
+  private open(dialog: keyof State) {
+    if (this.closed) return;
+    this.whenInFront(() => this.setState({ [dialog]: true } as unknown as State));
+  }
+
+  showVerificationOnProcessAlert = () => this.open('verificationOnProcessAlertVisibility');
+
+  showAlert = () => {
+    if (!globalState.globalFailedAttemptPorichoyApi) return;
+    const isFirst = globalState.globalPorichoyApiTried <= 1;
+    this.open(isFirst ? 'firstFailedAlertVisibility' : 'secondFailedAlertVisibility');
+    globalState.globalFailedAttemptPorichoyApi = false;
+  };
+
+  private closeFirstFailure = () => {
+    this.setState({ firstFailedAlertVisibility: false });
+    navigation.pop();
+  };
+
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(backToGuidelines);
+
+  render() {
+    return (
+      <View style={styles.page}>
+        <View style={styles.content}>
+          <VerifyingAnimation />
+          <H3 textTitle={i18n('Verifying')} textStyle={styles.title} />
+          <H5 textTitle={i18n('Wait_For_Sometime')} textStyle={styles.text} />
+        </View>
+        <H6 textTitle={i18n('Dont_Close_This_Page')} textStyle={styles.text} />
+        <FailureAlert
+          visible={this.state.firstFailedAlertVisibility}
+          text={i18n('Warning_At_First_Failed')}
+          onClose={this.closeFirstFailure}
+        />
+        <FailureAlert
+          visible={this.state.secondFailedAlertVisibility}
+          text={tryAgainText(globalState.globalNextAttemptTimePorichoyApi)}
+          onClose={goHome}
+        />
+        <ModalAlert
+          visibility={this.state.verificationOnProcessAlertVisibility}
+          title={i18n('Verification_On_Process')}
+          details={i18n('Contact_Customer_Care_To_Complete_Verification')}
+          hideModal={goHome}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}

@@ -1,0 +1,158 @@
+import { ScrollView, View } from 'react-native';
+import { CardHelp } from '#/components/cards/ActionCards';
+import {
+  ArrowRightGrey,
+  BackIconWhite,
+  InfoIcon,
+  LogoutIcon,
+  MobileFriendly,
+  NotificationBorder,
+} from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { AppManifest } from '#/foundation/AppManifest';
+import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { redirectToPlaystoreForAppUpdate } from '#/foundation/platformHelpers';
+import type { UserInformation } from '#/foundation/records';
+import { Service } from '#/foundation/Service';
+import { logout } from '#/foundation/session';
+import { storage } from '#/foundation/storage';
+import { isNewerVersion } from '#/foundation/versions';
+import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
+import { buildDeviceInformation, type SignInDeviceInformation } from './SignInDeviceInformation';
+
+/** Nobody waits longer than this for the back end to hear that he is leaving. */
+const farewellTime = 10_000;
+
+class SettingsService extends Service<SettingsPage> {
+  protected collection = 'Settings';
+
+  getUserInfo() {
+    return this.run<UserInformation[]>({
+      name: 'getUserInfo',
+      label: 'get user info from jwt',
+      endpoint: 'userInfoFromJwt',
+      send: ApiClient.authenticationPostFunction,
+      accept: (answer) => !!answer[0]?.latest_app_version,
+      deliver: ([information]) => {
+        globalState.globalUserInformation = information;
+        this.ctx.offerUpdate(information.latest_app_version);
+      },
+    });
+  }
+
+  /** The owner leaves in any case, so its failure is not told. */
+  endDevice(information: SignInDeviceInformation) {
+    return this.run<{ responseMessage?: string }[]>({
+      name: 'endDevice',
+      label: 'login info entry',
+      endpoint: 'loginInformationEntry',
+      payload: information,
+      send: (endpoint, payload) =>
+        ApiClient.authenticationPostFunction(endpoint, payload, { timeout: farewellTime }),
+      accept: (answer) => answer[0]?.responseMessage === 'Inserted into database.',
+      deliver: () => undefined,
+      silent: true,
+    });
+  }
+}
+
+interface State extends StandardState {
+  showAppUpdateModal: boolean;
+  /** the owner is being signed out, or is on his way to the store */
+  disabled: boolean;
+}
+
+export class SettingsPage extends Screen<{}, State> {
+  state: State = {
+    ...standardDialogs,
+    modalLoadingVisibility: true,
+    showAppUpdateModal: false,
+    disabled: false,
+  };
+  private service = new SettingsService(this, 'SettingsPage');
+
+  componentDidMount() {
+    void this.service.getUserInfo();
+    this.after(300, this.hideModalLoading);
+    FB_EVENT('Settings_from_Menu');
+  }
+
+  /** "NA": the back end names no version. */
+  offerUpdate(version: string | undefined) {
+    if (version !== 'NA') this.setState({ showAppUpdateModal: isNewerVersion(version) });
+  }
+
+  private updateApp = () => {
+    if (this.state.disabled) return;
+    this.setState({ disabled: true });
+    this.after(2000, () => this.setState({ disabled: false }));
+    redirectToPlaystoreForAppUpdate();
+    popupanalyticspostfunction('ClickedOnUpdateappInSettings');
+  };
+
+  private logout = async () => {
+    if (this.state.disabled) return;
+    this.setState({ disabled: true });
+    const stored = await storage
+      .get<SignInDeviceInformation>('saveDeviceInformationParameter')
+      .catch(() => null);
+    const information = stored ?? (await buildDeviceInformation());
+    await this.service.endDevice({ ...information, status: 'dead', loginFrom: 'admin' });
+    await logout();
+    this.after(400, () => this.setState({ disabled: false }));
+  };
+
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+
+  render() {
+    const { showAppUpdateModal, disabled } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={i18n('Settings_menubar')}
+          titleStyle={{ fontWeight: 'bold' }}
+        />
+        <ScrollView>
+          <CardHelp
+            leftIcon={<NotificationBorder />}
+            title={i18n('Notificaion_settings')}
+            rightIcon={<ArrowRightGrey />}
+            onPress={() => navigation.push('NotificationSettings')}
+          />
+          <CardHelp
+            leftIcon={<InfoIcon width={24} height={24} />}
+            title="সাহায্য"
+            rightIcon={<ArrowRightGrey />}
+            onPress={() => navigation.push('Help')}
+          />
+          <CardHelp
+            leftIcon={<MobileFriendly />}
+            title={i18n('Settingspage_Current_App_Version')}
+            subtitle={`v ${AppManifest.version}`}
+            appUpdate={showAppUpdateModal}
+            disabled={!showAppUpdateModal}
+            onPress={this.updateApp}
+          />
+          <CardHelp
+            leftIcon={<LogoutIcon />}
+            title={i18n('Settingspage_LOGOUT')}
+            customTitleStyle={{ color: Settings.colorDanger }}
+            customContainerStyle={disabled && { opacity: 0.5 }}
+            disabled={disabled}
+            onPress={this.logout}
+          />
+        </ScrollView>
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}

@@ -1,0 +1,16 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { ModalDateSpinner } from './ModalDateSpinner';
+
+it.each([
+  [['31', 'December', '1984'], new Date(1984, 11, 31)],
+  [['31', 'February', '1984'], new Date(1984, 1, 29)],
+  [['24'], undefined],
+])('chooses a day that there is, and none after the latest: %j', (chosen, date) => {
+  globalState.lan = 'eng';
+  const onChange = jest.fn();
+  render(<ModalDateSpinner visible maximumDate={new Date(2026, 4, 23, 12)} onChange={onChange} />);
+  for (const text of chosen) fireEvent.press(screen.getByText(text));
+  fireEvent.press(screen.getByText('OK'));
+  expect(onChange.mock.calls).toEqual(date ? [[{ type: 'set' }, date]] : []);
+});

@@ -1,0 +1,170 @@
+import { useEffect, useRef, useState } from 'react';
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { localDigits } from '#/foundation/numbers';
+import { PressArea } from '../buttons/PressArea';
+import { Settings } from '../theme/Settings';
+import { H5 } from '../typography/Typography';
+import { Dialog } from './Dialog';
+
+interface WheelProps {
+  options: string[];
+  selected: number;
+  /** A new one turns the wheel back to the selected row, even when that is the old row. */
+  choice: object;
+  onSelect: (index: number) => void;
+  /** for words */
+  wide?: boolean;
+}
+
+const rowHeight = 44;
+const restingTime = 120;
+
+const Wheel = ({ options, selected, choice, onSelect, wide }: WheelProps) => {
+  const wheel = useRef<ScrollViewInstance>(null);
+  const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const turnTo = (index: number, animated: boolean) =>
+    wheel.current?.scrollTo({ y: index * rowHeight, animated });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see `choice`
+  useEffect(() => turnTo(selected, true), [choice]);
+  useEffect(() => () => clearTimeout(resting.current), []);
+
+  return (
+    <ScrollView
+      ref={wheel}
+      nestedScrollEnabled
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onContentSizeChange={() => turnTo(selected, false)}
+      onScroll={({ nativeEvent }) => {
+        const index = Math.round(nativeEvent.contentOffset.y / rowHeight);
+        clearTimeout(resting.current);
+        resting.current = setTimeout(
+          () => onSelect(Math.max(0, Math.min(index, options.length - 1))),
+          restingTime,
+        );
+      }}
+      style={wide ? styles.wideWheel : styles.wheel}
+      contentContainerStyle={styles.rows}
+    >
+      {options.map((option, index) => (
+        <PressArea
+          key={option}
+          onPress={() => onSelect(index)}
+          accessibilityState={{ selected: index === selected }}
+          style={styles.row}
+        >
+          <H5
+            textTitle={option}
+            numberOfLines={1}
+            textStyle={index === selected ? styles.selected : styles.other}
+          />
+        </PressArea>
+      ))}
+    </ScrollView>
+  );
+};
+
+const firstYear = 1900;
+const numbered = (count: number, first = 1) =>
+  Array.from({ length: count }, (_, index) => localDigits(String(first + index)));
+const months = () =>
+  Array.from({ length: 12 }, (_, index) =>
+    textOrEmpty(`month${String(index + 1).padStart(2, '0')}`),
+  );
+const daysIn = (year: number, month: number) => new Date(year, month + 1, 0).getDate();
+
+interface Props {
+  visible?: boolean;
+  /** Nobody gets further with a later one. */
+  maximumDate: Date;
+  onChange: (event: { type: 'set' | 'dismissed' }, date?: Date) => void;
+}
+
+const Spinner = ({ maximumDate, onChange }: Props) => {
+  const [chosen, setChosen] = useState({
+    year: maximumDate.getFullYear(),
+    month: maximumDate.getMonth(),
+    day: maximumDate.getDate(),
+  });
+  const { year, month } = chosen;
+  const days = daysIn(year, month);
+  const day = Math.min(chosen.day, days);
+  const change = (to: Partial<typeof chosen>) => setChosen({ ...chosen, ...to });
+  const date = new Date(year, month, day);
+  // The day is chosen first, and may be too late only until the year is.
+  const isTooLate = date > maximumDate;
+  return (
+    <Dialog
+      visible
+      onBack={() => onChange({ type: 'dismissed' })}
+      onPressOutside={() => onChange({ type: 'dismissed' })}
+      footer={
+        <View style={styles.actions}>
+          <PressArea onPress={() => onChange({ type: 'dismissed' })} style={styles.action}>
+            <H5 textTitle={i18n('Cancel')} textStyle={styles.actionTitle} />
+          </PressArea>
+          <PressArea
+            onPress={() => onChange({ type: 'set' }, date)}
+            disabled={isTooLate}
+            style={[styles.action, isTooLate && styles.faint]}
+          >
+            <H5 textTitle={i18n('OK')} textStyle={styles.actionTitle} />
+          </PressArea>
+        </View>
+      }
+    >
+      <View style={styles.wheels}>
+        <View pointerEvents="none" style={styles.window} />
+        <Wheel
+          options={numbered(days)}
+          selected={day - 1}
+          choice={chosen}
+          onSelect={(index) => change({ day: index + 1 })}
+        />
+        <Wheel
+          options={months()}
+          selected={month}
+          choice={chosen}
+          onSelect={(index) => change({ month: index })}
+          wide
+        />
+        <Wheel
+          options={numbered(maximumDate.getFullYear() - firstYear + 1, firstYear)}
+          selected={year - firstYear}
+          choice={chosen}
+          onSelect={(index) => change({ year: firstYear + index })}
+        />
+      </View>
+    </Dialog>
+  );
+};
+
+/** Three wheels for day, month and year, which start on the latest day that may be chosen. */
+export const ModalDateSpinner = ({ visible, ...props }: Props) =>
+  visible ? <Spinner {...props} /> : null;
+
+const styles = StyleSheet.create({
+  wheels: { flexDirection: 'row', alignSelf: 'stretch', height: rowHeight * 5, margin: 12 },
+  window: {
+    position: 'absolute',
+    top: rowHeight * 2,
+    start: 0,
+    end: 0,
+    height: rowHeight,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: Settings.colorPrimary,
+  },
+  wheel: { width: '27%', flexGrow: 0 },
+  wideWheel: { width: '46%', flexGrow: 0 },
+  rows: { paddingVertical: rowHeight * 2 },
+  row: { height: rowHeight, alignItems: 'center', justifyContent: 'center' },
+  selected: { fontWeight: 'bold', color: Settings.colorBlack },
+  other: { color: Settings.colorBlackOpacity54 },
+  actions: { flexDirection: 'row', justifyContent: 'flex-end', padding: 8 },
+  action: { minWidth: 44, minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  faint: { opacity: 0.4 },
+  actionTitle: { textAlign: 'center', color: Settings.colorPrimary },
+});

@@ -1,0 +1,22 @@
+import { createContext, useContext } from 'react';
+import { Modal, type ModalProps } from 'react-native';
+
+/** Whether the scene around can be seen. Outside of the scenes everything can. */
+export const SceneInFront = createContext(true);
+
+/**
+ * A layer over the whole window. The phone lays it over all scenes, so that of a scene below
+ * another one (a notification has opened that, say) waits until its scene is back in front.
+ */
+export const SceneModal = ({ visible = true, ...props }: ModalProps) => {
+  const inFront = useContext(SceneInFront);
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      {...props}
+      visible={visible && inFront}
+    />
+  );
+};

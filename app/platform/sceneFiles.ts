@@ -1,0 +1,2 @@
+// An installed application has them all.
+export {};

@@ -1,0 +1,54 @@
+import type { Page } from 'playwright-core';
+import { arriveAt, journey } from './journey.ts';
+
+/** The way back, with the back key, as the scenes come to the front. */
+const goBack = async (page: Page, ...scenes: string[]) => {
+  for (const scene of scenes) {
+    await page.goBack();
+    await arriveAt(page, scene);
+  }
+};
+
+journey('an owner looks around from Home', { as: '01700000001' }, async (page) => {
+  const press = (name: string) => page.getByRole('button', { name }).click();
+  await page.getByText('৳২৪৫০').waitFor();
+  await page.getByRole('button', { name: 'চলতি ট্রিপ' }).getByText('১০').waitFor();
+  await page.getByLabel('1 / 3').first().waitFor();
+  await page.getByRole('button', { name: 'টায়ার' }).waitFor();
+
+  await press('মেনু');
+  await press('ট্রিপ হিস্টরি');
+  await arriveAt(page, 'TripListHistoryDashboard');
+  await goBack(page, 'Home');
+  // The drawer stands open as he left it; the next press closes it.
+  await page.goBack();
+
+  await press('নোটিফিকেশন ৭');
+  await page.getByText('৭ টি নতুন নোটিফিকেশন').waitFor();
+  await press('ট্রিপ বাতিল');
+  await arriveAt(page, 'TripDetailsMarketplaceCancelled');
+  await goBack(page, 'Notification');
+  await page.getByText('৬ টি নতুন নোটিফিকেশন').waitFor();
+  await goBack(page, 'Home');
+  await page.getByRole('button', { name: 'নোটিফিকেশন', exact: true }).waitFor();
+});
+
+journey(
+  'a push opens its trip over a question, which waits',
+  { as: '01700000011' },
+  async (page) => {
+    const question = page.getByText('আপনি কি ট্রাক চালান?');
+    await question.waitFor();
+    await page.evaluate(() =>
+      (window as any).qorvan.emit('pushNotification', { intent: 'request', intent_id: '89000' }),
+    );
+    await arriveAt(page, 'TripDetailsMarketplaceBidOngoing');
+    await page.getByText('ট্রিপ নং #M৮৯০০০').waitFor();
+    // The wait for its details keeps the back key.
+    await page.getByText('৪ জন').waitFor();
+    await page.getByRole('progressbar').waitFor({ state: 'hidden' });
+    await question.waitFor({ state: 'hidden' });
+    await goBack(page, 'Home');
+    await question.waitFor();
+  },
+);

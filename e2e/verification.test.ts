@@ -1,0 +1,74 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { drawCard, sitBeforeCamera } from './drawings.ts';
+import { journey } from './journey.ts';
+
+const arriveAt = (page: Page, scene: string) =>
+  page.waitForFunction((name) => (window as any).qorvan.navigation.currentScene() === name, scene);
+
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+const photographCard = async (page: Page, card: Parameters<typeof drawCard>[0]) => {
+  const picture = await page.evaluate(drawCard, card);
+  const chooser = page.waitForEvent('filechooser');
+  await button(page, 'ক্যামেরা').click();
+  const buffer = Buffer.from(picture.split(',')[1], 'base64');
+  await (await chooser).setFiles({ name: 'card.jpg', mimeType: 'image/jpeg', buffer });
+};
+
+/** Waits until the camera has looked at the face so many times more. */
+const looks = async (page: Page, times: number) => {
+  const camera = page.frame({ url: /selfie/ });
+  const count = () => camera?.evaluate('human.performance.totalFrames ?? 0') as Promise<number>;
+  const last = (await count()) + times;
+  while ((await count()) < last) await page.waitForTimeout(100);
+};
+const closeEyes = (page: Page, eyesClosed: boolean) =>
+  page
+    .frame({ url: /selfie/ })
+    ?.evaluate((value) => Object.assign(window, { eyesClosed: value }), eyesClosed);
+
+journey('an owner proves who he is', { as: '01700000011' }, async (page, backend) => {
+  const number = '6418837209158';
+  await page.addInitScript(sitBeforeCamera);
+  await arriveAt(page, 'Home');
+  await page.evaluate(() => (window as any).qorvan.navigation.push('ProfileVerification'));
+  await button(page, 'শুরু করুন').click();
+  await arriveAt(page, 'ProfileVerificationWithNID');
+
+  await photographCard(page, { number, dateOfBirth: '07 Mar 1985', blur: 8 });
+  await page.getByText('প্রক্রিয়াটি সফল হয়নি, আবার চেষ্টা করুন').waitFor();
+  await button(page, 'ঠিক আছে').click();
+  for (const circumstances of [{ turn: 4 }, { shadow: true }]) {
+    await photographCard(page, { number, dateOfBirth: '07 Mar 1985', ...circumstances });
+    await arriveAt(page, 'ProfileVerificationInfoNID');
+    await page.getByText(number).waitFor();
+    await page.getByText('07-03-1985').waitFor();
+    if ('turn' in circumstances) await page.keyboard.press('Escape');
+  }
+
+  await button(page, 'ঠিক আছে').click();
+  await button(page, 'ছবি তুলুন').click();
+  await page.getByText('ক্যামেরায় তাকিয়ে চোখের পলক ফেলুন').last().waitFor();
+  await looks(page, 5);
+  await closeEyes(page, true);
+  await looks(page, 3);
+  await arriveAt(page, 'ProfileVerificationSelfie');
+  await closeEyes(page, false);
+  await arriveAt(page, 'ProfileVerificationSelfiePreview');
+  const previews = await page.evaluate(() => {
+    const { emit, navigation } = (window as any).qorvan;
+    emit('onSuccessTakingSelfie', { fileName: 'a second picture of the same blink' });
+    return navigation.routes().filter(({ name }: any) => name.endsWith('Preview')).length;
+  });
+  assert.equal(previews, 1);
+
+  await button(page, 'ভেরিফাই করুন').click();
+  await page.getByText('মোঃ আলমগীর কবির').waitFor();
+  await button(page, 'শেষ করুন').click();
+  await arriveAt(page, 'Home');
+  const owner = backend.world.owners.find(({ phone }) => phone === '01700000011');
+  assert.equal(owner?.info.profile_verification_status, 'verified');
+  const sent = backend.requests.find(({ key }) => key.endsWith('addOwnerProfile'))?.body;
+  assert.deepEqual([sent.input_number, sent.date_of_birth], [number, '1985-03-07']);
+});

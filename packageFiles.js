@@ -1,0 +1,40 @@
+const { cpSync, existsSync, mkdirSync, statSync } = require('node:fs');
+const path = require('node:path');
+
+const models = ['blazeface', 'facemesh', 'iris'];
+const cores = ['', '-simd', '-relaxedsimd'];
+
+// What the selfie and the reading of identity cards load when they open. It would make the
+// application several times as large, so it lies beside it, each kind in a folder of its own.
+const files = {
+  face: [
+    '@vladmandic/human/dist/human.js',
+    ...models.map((model) => `@vladmandic/human/models/${model}.json`),
+    ...models.map((model) => `@vladmandic/human/models/${model}.bin`),
+  ],
+  reader: [
+    'tesseract.js/dist/worker.min.js',
+    ...cores.map((core) => `tesseract.js-core/tesseract-core${core}-lstm.wasm.js`),
+    '@tesseract.js-data/eng/4.0.0_best_int/eng.traineddata.gz',
+  ],
+};
+
+const sizeOf = (file) => (existsSync(file) ? statSync(file).size : -1);
+
+/**
+ * Copies them out of their packages into the folder `packages` beside the pages that ask for them.
+ * @param {string} folder
+ * @param {(keyof typeof files)[]} kinds
+ */
+exports.bringPackageFiles = (folder, kinds) => {
+  for (const kind of kinds) {
+    const target = path.join(folder, 'packages', kind);
+    mkdirSync(target, { recursive: true });
+    for (const file of files[kind]) {
+      const from = path.join(__dirname, 'node_modules', file);
+      const to = path.join(target, path.basename(file));
+      // Builds that run side by side must not see a file half written that stands there already.
+      if (sizeOf(from) !== sizeOf(to)) cpSync(from, to);
+    }
+  }
+};
