@@ -1,6 +1,6 @@
-const { cpSync } = require('node:fs');
+const { cpSync, readFileSync, writeFileSync } = require('node:fs');
 const path = require('node:path');
-const { withDangerousMod } = require('expo/config-plugins');
+const { withAppBuildGradle, withDangerousMod } = require('expo/config-plugins');
 const { bringPackageFiles } = require('./packageFiles');
 const { requiredSettings } = require('./settings.local');
 
@@ -19,6 +19,35 @@ const withSelfiePage = (config) =>
     },
   ]);
 
+/** A folder that was made before has them already. */
+const withLines = (text, lines) => (text.includes(lines) ? text : `${text}\n${lines}\n`);
+
+const otherScripts = ['chinese', 'devanagari', 'japanese', 'korean'];
+const excluded = otherScripts.map(
+  (script) => `    exclude group: 'com.google.mlkit', module: 'text-recognition-${script}'\n`,
+);
+
+/** Identity cards are read by their Latin letters; each other script would add megabytes to the download. */
+const withLatinTextOnly = (config) =>
+  withDangerousMod(
+    withAppBuildGradle(config, ({ modResults, ...config }) => {
+      const contents = withLines(
+        modResults.contents,
+        `configurations.all {\n${excluded.join('')}}`,
+      );
+      return { ...config, modResults: { ...modResults, contents } };
+    }),
+    [
+      'android',
+      (config) => {
+        const rules = path.join(config.modRequest.platformProjectRoot, 'app/proguard-rules.pro');
+        const missing = '-dontwarn com.google.mlkit.vision.text.**';
+        writeFileSync(rules, withLines(readFileSync(rules, 'utf8'), missing));
+        return config;
+      },
+    ],
+  );
+
 module.exports = ({ config }) => {
   const missing = requiredSettings.filter((name) => !process.env[name]);
   if (missing.length) {
@@ -34,5 +63,5 @@ module.exports = ({ config }) => {
     ...clientIds('GOOGLE').map((id) => id.split('.').reverse().join('.')),
     ...clientIds('FACEBOOK').map((id) => `fb${id}`),
   ];
-  return withSelfiePage({ ...config, scheme });
+  return withLatinTextOnly(withSelfiePage({ ...config, scheme }));
 };

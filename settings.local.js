@@ -32,6 +32,8 @@ const required = {
   COMPLETION_RATE_URL: 'local/pages/completion-rate',
   SALE_TERMS_URL: 'local/pages/sale-terms',
   VIDEO_GUIDE_URL: 'local/pages/video-guide',
+  CORPORATE_FORM_URL: 'local/pages/corporate-form',
+  VENDOR_FORM_URL: 'local/pages/vendor-form',
   INSURANCE_PHONE: '09600000001',
   INSURANCE_EMAIL: 'claims@insurance.test',
 };

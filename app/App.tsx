@@ -1,6 +1,6 @@
 import { Component, lazy, type ReactNode, Suspense } from 'react';
-import { StyleSheet, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Dimensions, StyleSheet, View } from 'react-native';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { navigation } from '#/foundation/navigation';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
 import { askServerClock, readLocationVersion, restoreSession, settleIds } from '#/foundation/start';
@@ -12,7 +12,7 @@ import { hideSplash } from '#/platform/splash';
 import { AppRouter } from '#/shell/AppRouter';
 import { taggedTrips } from '#/trips/taggedTrips';
 
-// What lies over the router is loaded once the first scene stands.
+// What lies over the router.
 const ModalPriceRangeTrip = lazy(() =>
   import('#/trips/ModalPriceRangeTrip').then((file) => ({ default: file.ModalPriceRangeTrip })),
 );
@@ -25,13 +25,20 @@ const ModalUpdateNeeded = lazy(() =>
   })),
 );
 
+// Without them nothing would be drawn until the window has been measured.
+const metrics = initialWindowMetrics ?? {
+  frame: { x: 0, y: 0, ...Dimensions.get('window') },
+  insets: { top: 0, left: 0, right: 0, bottom: 0 },
+};
+
 const incoming = () => import('#/IncomingLinks');
 
-const splashTime = 1000;
+/** The first scene has the phone to itself for so long; by then it stands. */
+const timeForFirstScene = 1000;
 const timeBeforeLinks = 1200;
 
-export class App extends Component<{}, { updatingLocation: boolean; failed: boolean }> {
-  state = { updatingLocation: false, failed: false };
+export class App extends Component {
+  state = { hasStarted: false, updatingLocation: false, failed: false };
   private endings: (() => void)[] = [];
 
   static getDerivedStateFromError = () => ({ failed: true });
@@ -51,7 +58,6 @@ export class App extends Component<{}, { updatingLocation: boolean; failed: bool
     void askServerClock();
     void settleIds();
     void readLocationVersion();
-    void incoming().then((links) => links.reportStart());
 
     const relay = (event: string, to: string) => {
       const subscription = AppEventBus.addListener(event, (data) => AppEventBus.emit(to, data));
@@ -66,16 +72,20 @@ export class App extends Component<{}, { updatingLocation: boolean; failed: bool
     relay('updateLocation', 'updateLocationInApp');
 
     const links = onLink((link) => void incoming().then((file) => file.followLink(link)));
-    const splash = setTimeout(hideSplash, splashTime);
-    const start = setTimeout(
+    const start = setTimeout(() => {
+      hideSplash();
+      this.setState({ hasStarted: true });
+      void incoming().then((file) => file.reportStart());
+    }, timeForFirstScene);
+    const startLink = setTimeout(
       () => void incoming().then((file) => file.followStartLink()),
       timeBeforeLinks,
     );
     this.endings.push(
       startDeveloperTools({ navigation }),
       () => links.remove(),
-      () => clearTimeout(splash),
       () => clearTimeout(start),
+      () => clearTimeout(startLink),
     );
   }
 
@@ -91,16 +101,18 @@ export class App extends Component<{}, { updatingLocation: boolean; failed: bool
 
   render(): ReactNode {
     if (this.state.failed) return null;
-    const { updatingLocation } = this.state;
+    const { hasStarted, updatingLocation } = this.state;
     return (
-      <SafeAreaProvider style={styles.window}>
+      <SafeAreaProvider initialMetrics={metrics} style={styles.window}>
         <View style={styles.window}>
           {!updatingLocation && <AppRouter />}
-          <Suspense fallback={null}>
-            {!updatingLocation && <ModalPriceRangeTrip />}
-            <LocationFileUpdater toggleStackView={this.toggleStackView} />
-            <ModalUpdateNeeded />
-          </Suspense>
+          {hasStarted && (
+            <Suspense fallback={null}>
+              {!updatingLocation && <ModalPriceRangeTrip />}
+              <LocationFileUpdater toggleStackView={this.toggleStackView} />
+              <ModalUpdateNeeded />
+            </Suspense>
+          )}
         </View>
       </SafeAreaProvider>
     );

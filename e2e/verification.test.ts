@@ -48,7 +48,12 @@ journey('an owner proves who he is', { as: '01700000011' }, async (page, backend
   }
 
   await button(page, 'ঠিক আছে').click();
+  await page.route(/selfie\.html/, (route) => route.abort());
   await button(page, 'ছবি তুলুন').click();
+  const again = button(page, 'আবার চেষ্টা করুন');
+  await again.waitFor();
+  await page.unroute(/selfie\.html/);
+  await again.click();
   await page.getByText('ক্যামেরায় তাকিয়ে চোখের পলক ফেলুন').last().waitFor();
   await looks(page, 5);
   await closeEyes(page, true);

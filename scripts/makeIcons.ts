@@ -1,6 +1,7 @@
 // Takes the shapes that the icon table names out of the Material Design Icons package.
 import { readFileSync, writeFileSync } from 'node:fs';
 import { forms } from '../app/components/icons/forms.ts';
+import { glyphs } from '../app/components/icons/glyphs.ts';
 import { type Layer, table } from '../app/components/icons/table.ts';
 
 const { icons } = JSON.parse(
@@ -8,7 +9,8 @@ const { icons } = JSON.parse(
 ) as { icons: Record<string, { body: string }> };
 
 const layers = Object.values(table).flatMap((picture) => picture.slice(1) as Layer[]);
-const names = new Set(layers.map(([shape]) => shape as string).filter((name) => !(name in forms)));
+const used = [...layers.map(([shape]): string => shape), ...Object.values(glyphs)];
+const names = new Set(used.filter((name) => !(name in forms)));
 
 const lines = [...names].sort().map((name) => {
   const path = /^<path fill="currentColor" d="([^"]+)"\/>$/.exec(icons[name]?.body ?? '')?.[1];

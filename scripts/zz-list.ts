@@ -24,7 +24,7 @@ const scrollThrough = async (step: number) => {
   const times: number[] = []; let blank = 0; let alive = 0;
   let before = performance.now();
   let rows = 0;
-  while (list.scrollTop + list.clientHeight < list.scrollHeight - 1 && times.length < 2500) {
+  while (list.scrollTop + list.clientHeight < list.scrollHeight - 1 && times.length < 600) {
     list.scrollTop += step;
     await new Promise(requestAnimationFrame);
     const now = performance.now();
@@ -54,12 +54,24 @@ const cdp = await page.context().newCDPSession(page);
 await page.goto(`http://localhost:${(server.address() as any).port}/app`);
 await settle(page, 3000);
 await page.screenshot({ path: '/tmp/list.png' });
+await cdp.send('Performance.setTimeDomain' as any, { timeDomain: 'threadTicks' }); await cdp.send('Performance.enable');
+const metrics = async () => Object.fromEntries((await cdp.send('Performance.getMetrics')).metrics.map((m) => [m.name, m.value]));
 await cdp.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 if (args.includes('profile')) { await cdp.send('Profiler.enable'); await cdp.send('Profiler.setSamplingInterval', { interval: 500 }); await cdp.send('Profiler.start'); }
-for (const step of args.includes('steps') ? [20, 60, 120] : [120]) {
-  console.log(step, JSON.stringify(await page.evaluate(scrollThrough, step)));
+const traceOn = args.includes('trace'); if (traceOn) await browser.startTracing(page, { categories: ['devtools.timeline', 'blink', 'cc', 'toplevel'] });
+for (const step of args.includes('steps') ? [30, 60, 90, 120] : [120]) {
+  const a: any = await metrics(); const r = await page.evaluate(scrollThrough, step); const b: any = await metrics();
+  const d = (k: string) => Math.round((b[k] - a[k]) * 1000 / r.frames * 10) / 10;
+  console.log(step, JSON.stringify(r), 'cpu ms/frame: script', d('ScriptDuration'), 'layout', d('LayoutDuration'), 'style', d('RecalcStyleDuration'), 'task', d('TaskDuration'));
   await page.evaluate(() => { for (const d of document.querySelectorAll('div')) if (d.scrollTop) d.scrollTop = 0; });
   await page.waitForTimeout(500);
+}
+if (traceOn) {
+  const events = JSON.parse((await browser.stopTracing()).toString()).traceEvents;
+  const names = new Map(events.filter((e: any) => e.name === 'thread_name').map((e: any) => [`${e.pid}/${e.tid}`, e.args.name]));
+  const sum = new Map<string, [number, number, number]>();
+  for (const e of events) if (e.ph === 'X' && names.get(`${e.pid}/${e.tid}`) === 'CrRendererMain') { const x = sum.get(e.name) ?? [0, 0, 0]; x[0] += e.dur / 1000; x[1]++; x[2] += (e.tdur ?? 0) / 1000; sum.set(e.name, x); }
+  console.log([...sum].sort((a, b) => b[1][0] - a[1][0]).slice(0, 40).map(([k, v]) => `${v[0].toFixed(0)} ms wall, ${v[2].toFixed(0)} cpu, ${v[1]} times ${k}`).join('\n'));
 }
 if (args.includes('profile')) {
   const { profile } = await cdp.send('Profiler.stop');
@@ -69,6 +81,9 @@ if (args.includes('profile')) {
   profile.samples!.forEach((id, i) => { const n = by.get(id)!; const k = `${n.callFrame.functionName || '(anon)'}:${n.callFrame.lineNumber}`; self.set(k, (self.get(k) ?? 0) + dt[i]);
     const seen = new Set<string>(); for (let c: number | undefined = id; c !== undefined; c = parent.get(c)) { const m = by.get(c)!; const kk = `${m.callFrame.functionName || '(anon)'}:${m.callFrame.lineNumber}`; if (!seen.has(kk)) { seen.add(kk); total.set(kk, (total.get(kk) ?? 0) + dt[i]); } } });
   const sum = [...self.values()].reduce((a, b) => a + b);
+  const callers = new Map<string, number>();
+  profile.samples!.forEach((id, i) => { const chain: string[] = []; for (let c: number | undefined = id; c !== undefined; c = parent.get(c)) chain.push(by.get(c)!.callFrame.functionName || '(anon)'); const at = chain.findIndex((x) => /^getRect|^get y|offsetHeight/.test(x)); if (at >= 0) { const k = chain.slice(at, at + 7).join(' < '); callers.set(k, (callers.get(k) ?? 0) + dt[i]); } });
+  console.log([...callers].sort((a, b) => b[1] - a[1]).slice(0, 8).map(([k, v]) => `${(v / 1000).toFixed(0)} ms ${k}`).join('\n'));
   const top = (m: Map<string, number>, n: number) => [...m].sort((a, b) => b[1] - a[1]).slice(0, n).map(([k, v]) => `${(v / sum * 100).toFixed(1)}% ${k}`).join('\n');
   console.log('SELF\n' + top(self, 45)); console.log('TOTAL\n' + top(total, 90));
 }

@@ -1,7 +1,5 @@
 import { View } from 'react-native';
-import { BkashIcon, BkashIconLarge, NagadIcon, NagadIconLarge } from '#/components/icons/Icons';
 import { globalState } from '#/foundation/globalState';
-import { Language } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { storage } from '#/foundation/storage';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
@@ -11,30 +9,10 @@ import { Screen } from '#/shell/Screen';
 
 const splashTime = 1200;
 
-// Their titles are Bangla in both languages.
-const badge = { status: 'new', statusTitle: Language.New[0] };
-const disburseMethods = [
-  {
-    type: 'bkash',
-    title: Language.Bkash_text[0],
-    icon: BkashIconLarge,
-    iconSmall: BkashIcon,
-    ...badge,
-  },
-  {
-    type: 'nagad',
-    title: Language.Nagad_text[0],
-    icon: NagadIconLarge,
-    iconSmall: NagadIcon,
-    ...badge,
-  },
-];
-
 /** The first scene: behind the splash screen it decides between Home and the sign-in. */
 export class Authentication extends Screen {
   componentDidMount() {
     globalState.gloabllaunchapp = 1;
-    globalState.globalDisburseMethodList = disburseMethods;
     this.getOwnerLocation();
     this.after(splashTime, hideSplash);
     void this.decideRouting();

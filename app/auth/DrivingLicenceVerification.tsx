@@ -98,7 +98,7 @@ export class DrivingLicenceVerification extends Screen<{}, State> {
     showAlert: false,
   };
   private service = new DrivingLicenceService(this, 'DrivingLicenceVerification');
-  private picked = new PickedPictures();
+  private picked = new PickedPictures(() => this.setState({ showAlert: true }));
 
   componentWillUnmount() {
     void this.picked.cleanUp();
@@ -188,6 +188,7 @@ export class DrivingLicenceVerification extends Screen<{}, State> {
         {this.state.showAlert && (
           <SnackbarWithIcon
             animation="fadeIn"
+            customSnackbarStyle={styles.failure}
             snackbarTitle="আপলোড সফল হয়নি। আবার চেষ্টা করুন"
             iconRight={<CloseWhiteIcon width={20} height={20} />}
             onPressCloseIconOfAlert={() => this.setState({ showAlert: false })}

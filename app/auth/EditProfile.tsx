@@ -1,9 +1,9 @@
-import { KeyboardAvoidingView, ScrollView } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite, UploadPhoto } from '#/components/icons/Icons';
-import { InputTextOutlined } from '#/components/inputs/TextInputs';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalCameraGalleryOpen } from '#/components/modals/ModalCameraGalleryOpen';
 import { commonStyle } from '#/components/styles/commonStyle';
@@ -168,7 +168,7 @@ export class EditProfile extends Screen<{}, State> {
     const { owner } = this;
     const picture = image?.uri ?? ApiClient.getOwnerImage();
     return (
-      <KeyboardAvoidingView behavior="padding" style={commonStyle.pageView}>
+      <View style={commonStyle.pageView}>
         <MenuBar
           leftIcon={<BackIconWhite />}
           onPress={this.menuBackPress}
@@ -213,7 +213,7 @@ export class EditProfile extends Screen<{}, State> {
           pickSingleWithCamera={() => this.pick('camera')}
         />
         {this.renderStandardDialogs()}
-      </KeyboardAvoidingView>
+      </View>
     );
   }
 }

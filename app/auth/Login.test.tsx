@@ -22,7 +22,7 @@ const backend = useBackend();
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] }));
 afterEach(() => jest.useRealTimers());
 
-const isWaiting = () => !!screen.queryByLabelText(i18n('Please_wait'));
+const isWaiting = () => !!screen.queryByLabelText(i18n('Wait_For_Sometime'));
 const signInAs = (id: string) => {
   jest.mocked(signInWith).mockResolvedValue({ id, name: 'রাশেদ' });
   renderScreen(<Login />);
@@ -74,6 +74,15 @@ it('leaves everything as it was when the owner turns back at Facebook', async ()
   await act(() => jest.advanceTimersByTimeAsync(3000));
   expect(isWaiting()).toBe(false);
   expect(screen.queryByText(i18n('ModalApi_error_serviceoff'))).toBeNull();
+});
+
+it.each(['Facebook', 'Google'])('tells the owner when %s does not answer', async (name) => {
+  jest.mocked(signInWith).mockRejectedValue(new Error('Network request failed'));
+  renderScreen(<Login />);
+  fireEvent.press(screen.getByText(`Continue with ${name}`));
+  expect(isWaiting()).toBe(true);
+  await screen.findByText(i18n('ModalApi_error_serviceoff'));
+  expect(isWaiting()).toBe(false);
 });
 
 it.each([[{ unsuccessful: 'true' }], [undefined]])(

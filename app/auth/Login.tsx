@@ -43,6 +43,8 @@ const pictureHeight = Math.round(Dimensions.get('window').height * 0.55);
 /** What the event "googleSignIn" brings. */
 interface GoogleAccountRecord {
   unsuccessful?: string;
+  /** nothing when the owner has turned back */
+  error?: unknown;
   getUid?: string;
   getEmail?: string;
   getPhoneNumber?: string;
@@ -113,11 +115,12 @@ export class Login extends LoginBaseComponent<{}, State> {
     globalState.socialPlatformSelect = 'facebook';
     report('Continue_with_Facebook', 'facebookSignIn');
     if (!settings.facebookClientId) return this.tellThatWayIsMissing();
+    this.change({ modalLoadingVisibility: true });
     try {
       const account = await signInWith('facebook');
+      if (!account) this.release();
       if (!account || this.closed) return;
       const { id, name, email, picture } = account;
-      this.change({ modalLoadingVisibility: true });
       FB_EVENT('fb_login_successful');
       await this.afterSuccessfulSocialLogin({
         socialId: id,
@@ -128,6 +131,7 @@ export class Login extends LoginBaseComponent<{}, State> {
       });
     } catch (error) {
       FB_EVENT('fb_login_unsuccessful');
+      this.release();
       if (String(error).includes('190')) showToast('Facebook Session Expired');
       else this.checkErrorNetOrApi(error);
     }
@@ -150,6 +154,7 @@ export class Login extends LoginBaseComponent<{}, State> {
     if (!account?.getUid || account.unsuccessful === 'true') {
       FB_EVENT('google_login_unsuccessful');
       this.release();
+      if (account?.error) this.checkErrorNetOrApi(account.error);
       return;
     }
     FB_EVENT('google_login_successful');

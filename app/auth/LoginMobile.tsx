@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Animated, Dimensions, KeyboardAvoidingView, ScrollView, View } from 'react-native';
+import { Animated, Dimensions, ScrollView, View } from 'react-native';
 import { ButtonCirclePrimary } from '#/components/buttons/SpecialButtons';
 import { LogoWithText, Mobilelogo } from '#/components/icons/Icons';
 import { InputTextNew } from '#/components/inputs/TextInputs';
@@ -103,7 +103,7 @@ export class LoginMobile extends LoginBaseComponent<{}, State> {
     const { mobileNumber, hasError, disableOpacityChange } = this.state;
     const isEmpty = !mobileNumber;
     return (
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.scroll} keyboardShouldPersistTaps="handled">
           <SlideIn from={-height / 4} duration={400}>
             <View style={styles.logo}>
@@ -149,7 +149,7 @@ export class LoginMobile extends LoginBaseComponent<{}, State> {
           />
         </View>
         {this.renderDialogs()}
-      </KeyboardAvoidingView>
+      </View>
     );
   }
 }

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor, within } from '@testing-library/react-nativ
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import type { UserInformation } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
 import { showAlert } from '#/platform/alert';
 import { takePicture } from '#/platform/pictures';
@@ -78,6 +79,14 @@ describe('Profile', () => {
       expect(jest.mocked(navigation.push).mock.calls.flat()).toEqual(scene ? [scene] : []);
     },
   );
+});
+
+it('shows the owner as soon as he is known', async () => {
+  const { name, phone } = globalState.globalUserInformation as UserInformation;
+  globalState.globalUserInformation = '';
+  renderScreen(<Profile />);
+  await screen.findByText(String(name));
+  expect(screen.getByText(String(phone))).toBeTruthy();
 });
 
 describe('EditProfile', () => {

@@ -24,11 +24,13 @@ import { globalState } from '#/foundation/globalState';
 import { i18n, textOrEmpty } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
+import type { UserInformation } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
 import { RatingRow } from '#/shell/RatingRow';
 import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
 import { type OwnerPaymentMethod, PaymentMethodService } from './PaymentMethodService';
 import { profileStyle } from './ProfileStyles';
+import { UserInfoService } from './UserInfoService';
 
 /** How far a document has come; "none" where the back end says nothing of it. */
 type DocumentState = 'verified' | 'submitted' | 'verifyNow' | 'none';
@@ -84,20 +86,24 @@ const documentCard = (state: DocumentState, document: string, open: () => void) 
   })[state];
 
 interface State extends StandardState {
+  owner?: UserInformation;
   overallRating: unknown;
   paymentMethods?: string;
 }
 
 export class Profile extends Screen<{}, State> {
-  state: State = { ...standardDialogs, overallRating: 5 };
-  // As they were when the profile was opened.
-  private owner = globalState.globalUserInformation || undefined;
-  private profile = profileState(this.owner?.profile_verification_status);
-  private licence = licenceState(this.owner?.driving_license_documents_status);
+  // As he was known when the profile was opened.
+  state: State = {
+    ...standardDialogs,
+    owner: globalState.globalUserInformation || undefined,
+    overallRating: 5,
+  };
+  private users = new UserInfoService(this, 'Profile');
   private payments = new PaymentMethodService(this, 'Profile');
   private ratings = new RatingReviewService(this, 'Profile');
 
   componentDidMount() {
+    if (!this.state.owner) void this.users.getUserInfo();
     void this.payments.getOwnerActivePaymentMethods();
     void this.getRating();
   }
@@ -106,6 +112,8 @@ export class Profile extends Screen<{}, State> {
     const userId = await storage.get('userid').catch(() => null);
     if (userId !== null) void this.ratings.getSpecificUserRating({ user_details_id: userId });
   }
+
+  doneGettingInfo = () => this.setState({ owner: globalState.globalUserInformation || undefined });
 
   doneGettingPaymentMethod = ({ length }: OwnerPaymentMethod[]) =>
     this.setState({
@@ -130,7 +138,9 @@ export class Profile extends Screen<{}, State> {
   };
 
   render() {
-    const { owner } = this;
+    const { owner } = this.state;
+    const profile = profileState(owner?.profile_verification_status);
+    const licence = licenceState(owner?.driving_license_documents_status);
     return (
       <View style={commonStyle.pageView}>
         <MenuBar
@@ -144,7 +154,7 @@ export class Profile extends Screen<{}, State> {
             <View style={profileStyle.texts}>
               <View style={profileStyle.nameRow}>
                 <H5 textTitle={owner?.name} textStyle={profileStyle.name} />
-                {this.profile === 'verified' && <CheckCircleBlue width={16} height={16} />}
+                {profile === 'verified' && <CheckCircleBlue width={16} height={16} />}
               </View>
               <H6 textTitle={owner?.phone} textStyle={profileStyle.phone} />
             </View>
@@ -158,14 +168,14 @@ export class Profile extends Screen<{}, State> {
             <ProfileCard
               Icon={ProfileVerificationIcon}
               title={i18n('Profile_Verification')}
-              {...documentCard(this.profile, textOrEmpty(owner?.profile_verify_from), () =>
+              {...documentCard(profile, textOrEmpty(owner?.profile_verify_from), () =>
                 navigation.push('ProfileVerification'),
               )}
             />
             <ProfileCard
               Icon={DrivingLicienceVerificationIcon}
               title={i18n('Driving_Licence')}
-              {...documentCard(this.licence, '', this.openDrivingLicence)}
+              {...documentCard(licence, '', this.openDrivingLicence)}
             />
             <ProfileCard
               Icon={MoneyIcon}

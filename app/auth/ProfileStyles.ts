@@ -69,7 +69,6 @@ export const withoutNIDStyle = StyleSheet.create({
 });
 
 export const selfieGuidelines = StyleSheet.create({
-  buttonIcon: { marginEnd: 8 },
   picture: {
     ...pictureArea,
     ...circle(200),
@@ -131,6 +130,8 @@ export const drivingLicenceStyle = StyleSheet.create({
   bold: { fontWeight: 'bold' },
   normal: { fontWeight: 'normal' },
   content: { gap: 32, padding: 20, paddingBottom: 48 },
+  /** leaves the button below it in reach */
+  failure: { bottom: 76 },
   title: {
     width: 320,
     maxWidth: '100%',

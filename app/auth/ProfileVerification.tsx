@@ -1,13 +1,13 @@
 import { ScrollView, Text, View } from 'react-native';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
-import { Guarded } from '#/components/cards/Guarded';
 import { ClockSmall, CloseWhiteIcon, VerifiedBlue } from '#/components/icons/Icons';
 import { ListSteps } from '#/components/lists/Lists';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalAlert } from '#/components/modals/AlertDialogs';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H3, H5, H6 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { getDateInDetails, isDateExpired } from '#/foundation/dates';

@@ -1,10 +1,11 @@
 import { View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { H5 } from '#/components/typography/Typography';
 import type { StandardFields } from '#/foundation/errorRule';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { type CameraStage, EyeBlinkView } from '#/platform/EyeBlinkView';
 import { Screen } from '#/shell/Screen';
-import { profileVerificationSelfiePreviewStyle as styles } from './ProfileStyles';
+import { bottomButton, profileVerificationSelfiePreviewStyle as styles } from './ProfileStyles';
 import { DarkPage } from './VerificationPage';
 
 interface State extends StandardFields {
@@ -15,9 +16,10 @@ interface State extends StandardFields {
 }
 
 const hints: Record<CameraStage, TextKey> = {
+  starting: 'Wait_For_Sometime',
   searching: 'Keep_Face_In_Circle',
   ready: 'Blink_Eye',
-  failed: 'Process_Failed_Try_Again',
+  failed: 'Process_Failed',
 };
 
 /** The camera. Whoever comes back here finds it open again. */
@@ -25,20 +27,30 @@ export class ProfileVerificationSelfie extends Screen<{}, State> {
   state: State = { round: 0, isOpen: false };
 
   componentDidMount() {
-    this.onFocus(() => this.setState(({ round }) => ({ round: round + 1, isOpen: true })));
+    this.onFocus(this.openCamera);
     this.listen('onSuccessTakingSelfie', () => this.setState({ isOpen: false, stage: undefined }));
   }
 
+  private openCamera = () =>
+    this.setState(({ round }) => ({ round: round + 1, isOpen: true, stage: undefined }));
   private onStage = (stage: CameraStage) => this.setState({ stage });
 
   render() {
     const { round, isOpen, stage } = this.state;
+    const hasFailed = stage === 'failed';
     return (
       <DarkPage>
-        {isOpen && <EyeBlinkView key={round} onStage={this.onStage} />}
-        <View style={styles.hint} accessibilityLiveRegion="polite">
+        {isOpen && !hasFailed && <EyeBlinkView key={round} onStage={this.onStage} />}
+        <View style={hasFailed ? styles.content : styles.hint} accessibilityLiveRegion="polite">
           <H5 textTitle={stage && i18n(hints[stage])} textStyle={styles.hintText} />
         </View>
+        {hasFailed && (
+          <ButtonLargePrimary
+            buttonContainerStyle={bottomButton}
+            buttonTitle={i18n('Try_Again')}
+            onPressIn={this.openCamera}
+          />
+        )}
       </DarkPage>
     );
   }

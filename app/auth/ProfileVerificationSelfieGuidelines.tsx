@@ -45,7 +45,7 @@ export class ProfileVerificationSelfieGuidelines extends Screen<{}, {}> {
           <ButtonLargePrimary
             buttonContainerStyle={bottomButton}
             buttonTitle={i18n('Capture')}
-            iconSource={<Camera style={styles.buttonIcon} />}
+            iconSource={<Camera />}
             onPressIn={this.captureSelfie}
           />
         }

@@ -1,7 +1,7 @@
-import { Keyboard, KeyboardAvoidingView, View } from 'react-native';
+import { Keyboard, View } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
-import { InputTextOutlined } from '#/components/inputs/TextInputs';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 import { ModalDateSpinner } from '#/components/modals/ModalDateSpinner';
 import { H6 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
@@ -45,7 +45,8 @@ export class ProfileVerificationWithoutNID extends VerificationScreenBase<{}, St
   private verification = new ProfileVerificationService(this, 'ProfileVerificationWithoutNID');
 
   private onChangeNID = (text: string) =>
-    this.setState({ valueNID: westernDigits(text), errorNID: false });
+    // Cards show the number in groups.
+    this.setState({ valueNID: westernDigits(text).replace(/[\s-]/g, ''), errorNID: false });
 
   private openDatePicker = () => {
     Keyboard.dismiss();
@@ -87,7 +88,7 @@ export class ProfileVerificationWithoutNID extends VerificationScreenBase<{}, St
   render() {
     const { valueNID, valueDOB, errorNID, errorDOB, disableOpacityChange } = this.state;
     return (
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <VerificationPage
           progress={0.33}
           onBack={this.menuBackPress}
@@ -142,7 +143,7 @@ export class ProfileVerificationWithoutNID extends VerificationScreenBase<{}, St
           onClose={() => this.setState({ usedNIDAlertVisibility: false })}
         />
         {this.renderStandardDialogs()}
-      </KeyboardAvoidingView>
+      </View>
     );
   }
 }

@@ -1,4 +1,4 @@
-import { KeyboardAvoidingView, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
@@ -352,7 +352,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
     const { nameInputTextValue: name, mobileNumberInputTextValue: phone } = this.state;
     const { invalidName, invalidMobileNumber, disableOpacityChange } = this.state;
     return (
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+      <View style={styles.page}>
         <MenuBar
           leftIcon={<BackIconWhite />}
           onPress={this.onBackPressed}
@@ -408,7 +408,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
           pickSingleWithCamera={this.uploadPictureWithCamera}
           callAnalyticsOnPress={() => report('Cancel', 'hideModalUploadImage')}
         />
-      </KeyboardAvoidingView>
+      </View>
     );
   }
 }

@@ -1,10 +1,10 @@
 import { ScrollView, View } from 'react-native';
 import { CardHelp } from '#/components/cards/ActionCards';
+import { Glyph } from '#/components/icons/Glyph';
 import {
   ArrowRightGrey,
   BackIconWhite,
   InfoIcon,
-  LogoutIcon,
   MobileFriendly,
   NotificationBorder,
 } from '#/components/icons/Icons';
@@ -143,7 +143,7 @@ export class SettingsPage extends Screen<{}, State> {
             onPress={this.updateApp}
           />
           <CardHelp
-            leftIcon={<LogoutIcon />}
+            leftIcon={<Glyph name="logout" color={Settings.colorRedWarning} />}
             title={i18n('Settingspage_LOGOUT')}
             customTitleStyle={{ color: Settings.colorDanger }}
             customContainerStyle={disabled && { opacity: 0.5 }}

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { clearStorage, storage } from '#/foundation/storage';
 import { renderScreen } from '#/testing/renderScreen';
@@ -23,7 +23,7 @@ const open = async (mobileno: string) => {
   const [response] = await answer.json();
   renderScreen(<Verification mobileno={mobileno} response={response} />);
 };
-const field = () => screen.getByLabelText(textOrEmpty('Spoken_Code'));
+const field = () => screen.getByLabelText(i18n('Spoken_Code'));
 const type = (code: string) => fireEvent.changeText(field(), code);
 const pressOn = () => fireEvent.press(screen.getByLabelText(i18n('Next')));
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));

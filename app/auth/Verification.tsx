@@ -1,10 +1,4 @@
-import {
-  ActivityIndicator,
-  KeyboardAvoidingView,
-  ScrollView,
-  StyleSheet,
-  View,
-} from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { ButtonCirclePrimary } from '#/components/buttons/SpecialButtons';
 import { BackIconBlack, OtpPhoto } from '#/components/icons/Icons';
@@ -14,7 +8,7 @@ import { H5, H6 } from '#/components/typography/Typography';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { AuthTokenResponse } from '#/foundation/records';
@@ -199,10 +193,10 @@ export class Verification extends LoginBaseComponent<Props, State> {
       inactiveColor: Settings.colorDanger,
     };
     return (
-      <KeyboardAvoidingView behavior="padding" style={loginMainPageStyles.page}>
+      <View style={loginMainPageStyles.page}>
         <PressArea
           onPress={this.onBackPressed}
-          accessibilityLabel={textOrEmpty('Spoken_Back')}
+          accessibilityLabel={i18n('Spoken_Back')}
           style={styles.back}
         >
           <BackIconBlack />
@@ -250,7 +244,7 @@ export class Verification extends LoginBaseComponent<Props, State> {
           />
         </View>
         {this.renderDialogs()}
-      </KeyboardAvoidingView>
+      </View>
     );
   }
 }

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Guarded } from '#/components/cards/Guarded';
 import { BackIconWhite, CloseWhiteIcon } from '#/components/icons/Icons';
 import { MenuBar, MenuBarWithProgressBar } from '#/components/menubars/MenuBars';
 import { ModalAlert } from '#/components/modals/AlertDialogs';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H3, H6 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import { getDateTimeAfter24hrsInDetails } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';

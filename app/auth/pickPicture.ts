@@ -1,3 +1,4 @@
+import { i18n } from '#/foundation/i18n';
 import { openApplicationSettings, requestPermission } from '#/platform/permissions';
 import {
   deletePictures,
@@ -6,6 +7,7 @@ import {
   pickPictures,
   takePicture,
 } from '#/platform/pictures';
+import { showToast } from '#/platform/toast';
 
 export type PictureSource = 'camera' | 'gallery';
 
@@ -22,6 +24,8 @@ export class PickedPictures {
   private storedImages: string[] = [];
   private uploads: Promise<unknown>[] = [];
 
+  constructor(private tellFailure = () => showToast(i18n('Process_Failed_Try_Again'))) {}
+
   /** Nothing when the owner picks none, or when the phone does not let him. */
   async pickPicture(source: PictureSource, preset: PicturePreset): Promise<Picture | undefined> {
     try {
@@ -35,6 +39,7 @@ export class PickedPictures {
       return picture;
     } catch (error) {
       console.warn('Could not pick a picture:', error);
+      this.tellFailure();
       return undefined;
     }
   }

@@ -1,4 +1,4 @@
-// Like UiKit, with the parts that trip screens are made of.
+// Like UiKit, with the screens and what trip screens are made of.
 export * from './families/AdditionalServiceFamily';
 export * from './families/Avatars';
 export * from './families/BadgeFamily';
@@ -9,8 +9,10 @@ export * from './families/Icons';
 export * from './families/Inputs';
 export * from './families/LanguageFamily';
 export * from './families/MenuBars';
+export * from './families/Modals';
 export * from './families/ProfileFamily';
 export * from './families/ProgressBarFamily';
+export * from './families/Screens';
 export * from './families/SliderFamily';
 export * from './families/SwitchFamily';
 export * from './families/TabBarFamily';

@@ -13,6 +13,7 @@ export * from './families/Inputs';
 export * from './families/ListFamily';
 export * from './families/ListItemFamily';
 export * from './families/MenuBars';
+export * from './families/Modals';
 export * from './families/NavbarFamily';
 export * from './families/ProgressBarFamily';
 export * from './families/SeparatorFamily';

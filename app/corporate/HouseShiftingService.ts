@@ -14,7 +14,7 @@ export interface HouseShiftingConditions {
 
 interface HouseShiftingScreen extends ServiceScreen {
   responseBidAlreadyPlacedHouseShifting?: (bids: any, quiet?: boolean) => void;
-  responseOfHouseShiftingBiddingTripList?: (trips: TripRecord[]) => void;
+  responseOfHouseShiftingBiddingTripList?: (trips: TripRecord[], page: object) => void;
   responseOfHouseShiftingTripAccessPermission?: (answer: { has_requested?: unknown }) => void;
   responseOfHouseShiftingConditions?: (answer: HouseShiftingConditions) => void;
   responseOfRequestForActiveHouseShiftingService?: (answer: { message?: string }) => void;
@@ -52,6 +52,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
     });
   }
 
+  /** Hands `page` back with its trips. */
   getHouseShiftingBiddingTripList(page: PlaceRequest & { pageNumber: number; limit: number }) {
     return this.run({
       name: 'getHouseShiftingBiddingTripList',
@@ -60,7 +61,8 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       payload: page,
       send: ApiClient.qvPostFunctionNode,
       accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.trip_list),
-      deliver: ({ trip_list }) => this.ctx.responseOfHouseShiftingBiddingTripList?.(trip_list),
+      deliver: ({ trip_list }) =>
+        this.ctx.responseOfHouseShiftingBiddingTripList?.(trip_list, page),
     });
   }
 

@@ -13,7 +13,7 @@ import { Notice } from '#/components/modals/Notice';
 import { ConnectivityBanner, ToastMessage } from '#/components/notices/Notices';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary } from '#/components/typography/Typography';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { isInternetReachable } from '#/platform/network';
 import {
@@ -149,7 +149,7 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
             )}
             <PressArea
               onPress={() => leave('single')}
-              accessibilityLabel={textOrEmpty('Spoken_Close')}
+              accessibilityLabel={i18n('Spoken_Close')}
               style={[styles.control, styles.close]}
             >
               <CloseWhiteIcon width={24} height={24} />

@@ -155,12 +155,12 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
           <>
             <ButtonLargeSecondary
               buttonTitle={i18n('ModalApi_review_good')}
-              iconSource={<LikeWhite style={styles.icon} />}
+              iconSource={<LikeWhite />}
               onPressIn={() => this.giveReview('good')}
             />
             <ButtonBorderedLarge
               buttonTitle={i18n('ModalApi_review_notgood')}
-              iconSource={<Dislike style={styles.icon} />}
+              iconSource={<Dislike />}
               borderColor={Settings.colorDanger}
               textColor={Settings.colorDanger}
               onPressIn={() => this.giveReview('bad')}
@@ -174,4 +174,4 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
   }
 }
 
-const styles = StyleSheet.create({ picture: { marginTop: 16 }, icon: { marginEnd: 8 } });
+const styles = StyleSheet.create({ picture: { marginTop: 16 } });

@@ -174,7 +174,6 @@ interface Handoffs {
   id?: Id | null;
   jwt?: string | null;
   socialPlatformSelect?: 'facebook' | 'google';
-  globalDisburseMethodList?: any[];
   globaledittruck_id?: Id;
   globaledittruck_no?: string;
   globaleditmodel_name?: string;

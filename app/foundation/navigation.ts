@@ -1,49 +1,32 @@
-import {
-  CommonActions,
-  createNavigationContainerRef,
-  type NavigationAction,
-  StackActions,
-} from '@react-navigation/native';
-
 export type SceneParameters = Record<string, any>;
 
-// Scenes hand one another functions and services. The router looks through what it is given, and
-// complains of all that could not be written down, so it gets them where it does not look.
-const given = Symbol('scene parameters');
-type RouterParameters = { [given]?: SceneParameters } | undefined;
-const wrap = (params?: SceneParameters): RouterParameters => params && { [given]: params };
-
+/** A scene that is open. */
 export interface Route {
   key: string;
   name: string;
-  params?: RouterParameters;
+  params?: SceneParameters;
 }
-export const parametersOf = ({ params }: Pick<Route, 'params'>): SceneParameters =>
-  params?.[given] ?? {};
-
-export const routerRef = createNavigationContainerRef<Record<string, RouterParameters>>();
 
 // Home lives inside the drawer scene; whoever names either means both.
 const home = 'ScreenRoute';
 const sceneOf = (key: string) => (key === 'Home' ? home : key);
 
-const routes = (): Route[] => {
-  if (!routerRef.isReady()) return [];
-  return (routerRef.getRootState()?.routes ?? []) as Route[];
+const firstScene = 'Authentication';
+
+/** What can be opened. */
+let scenes: ReadonlySet<string> = new Set();
+/** What is open, the scene in front last; nothing while the router is down. */
+let routes: readonly Route[] = [];
+let counter = 0;
+const routeTo = (name: string, params?: SceneParameters): Route => {
+  counter += 1;
+  return { key: `${name}-${counter}`, name, params };
 };
 
-// What is asked for before the router stands happens as soon as it does. A scene that is to lie on
-// top waits until the first one has made way for Home or the sign-in, which would take its place.
-let waiting: NavigationAction[] = [];
-const dispatch = (action: NavigationAction) => {
-  const isDeciding = action.type === 'PUSH' && routes().at(-1)?.name === 'Authentication';
-  if (routerRef.isReady() && !isDeciding) routerRef.dispatch(action);
-  else waiting.push(action);
-};
-const dispatchWaiting = () => {
-  const actions = waiting;
-  waiting = [];
-  for (const action of actions) dispatch(action);
+const watchers = new Set<() => void>();
+const setRoutes = (changed: readonly Route[]) => {
+  routes = changed;
+  for (const watcher of watchers) watcher();
 };
 
 const focus = {
@@ -58,48 +41,57 @@ const setDrawer = (open: boolean) => {
   for (const listener of drawer.listeners) listener();
 };
 
-const reset = (key: string, params?: SceneParameters) => {
-  drawer.open = false;
-  dispatch(
-    CommonActions.reset({ index: 0, routes: [{ name: sceneOf(key), params: wrap(params) }] }),
-  );
+type Way = 'push' | 'replace' | 'reset';
+
+// What is asked for before the router stands happens as soon as it does. A scene that is to lie on
+// top waits until the first one has made way for Home or the sign-in, which would take its place.
+let waiting: (() => void)[] = [];
+const openWaiting = () => {
+  const steps = waiting;
+  waiting = [];
+  for (const step of steps) step();
 };
 
-// A second Home on top of the first would poll and listen twice, so going there is always a reset.
-const unlessHome =
-  (action: (name: string, params?: object) => NavigationAction) =>
-  (key: string, params?: SceneParameters) => {
-    if (sceneOf(key) === home) reset(home, params);
-    else dispatch(action(key, wrap(params)));
-  };
+const open = (asked: Way, key: string, params?: SceneParameters): void => {
+  const name = sceneOf(key);
+  // A second Home on top of the first would poll and listen twice, so going there is always a reset.
+  const way = name === home ? 'reset' : asked;
+  const front = routes.at(-1);
+  if (!front || (way === 'push' && front.name === firstScene)) {
+    waiting.push(() => open(way, name, params));
+    return;
+  }
+  if (!scenes.has(name)) return;
+  if (way === 'reset') drawer.open = false;
+  const below = { push: routes, replace: routes.slice(0, -1), reset: [] }[way];
+  setRoutes([...below, routeTo(name, params)]);
+};
 
 export const navigation = {
-  push: unlessHome(StackActions.push),
-  replace: unlessHome(StackActions.replace),
-  reset,
+  push: (key: string, params?: SceneParameters) => open('push', key, params),
+  replace: (key: string, params?: SceneParameters) => open('replace', key, params),
+  reset: (key: string, params?: SceneParameters) => open('reset', key, params),
   /** Back to the nearest scene of this key; where there is none, nothing happens. */
   popTo(key: string, params?: SceneParameters) {
-    const all = routes();
-    const position = all.findLastIndex((route) => route.name === sceneOf(key));
-    const above = all.length - 1 - position;
+    const position = routes.findLastIndex(({ name }) => name === sceneOf(key));
     if (position < 0) return;
-    if (above > 0) dispatch(StackActions.pop(above));
+    if (position < routes.length - 1) setRoutes(routes.slice(0, position + 1));
     if (params) navigation.refresh(params);
   },
   pop() {
-    if (routes().length > 1) dispatch(StackActions.pop());
+    if (routes.length > 1) setRoutes(routes.slice(0, -1));
   },
   /** Hands the scene in front new properties; a new `key` among them builds it anew. */
   refresh(params: SceneParameters) {
-    const front = routes().at(-1);
-    const merged = wrap({ ...(front && parametersOf(front)), ...params });
-    dispatch(CommonActions.setParams(merged as object));
+    const front = routes.at(-1);
+    if (!front) return;
+    setRoutes([...routes.slice(0, -1), { ...front, params: { ...front.params, ...params } }]);
   },
   currentScene(): string | undefined {
-    const name = routes().at(-1)?.name;
+    const name = routes.at(-1)?.name;
     return name === home ? 'Home' : name;
   },
-  routes,
+  routes: () => routes,
   openDrawer: () => setDrawer(true),
   closeDrawer: () => setDrawer(false),
   isDrawerOpen: () => drawer.open,
@@ -115,7 +107,7 @@ export const navigation = {
       focus.listeners.delete(listener);
     };
   },
-  isInFront: (routeKey: string | undefined) => routes().at(-1)?.key === routeKey,
+  isInFront: (routeKey: string | undefined) => routes.at(-1)?.key === routeKey,
   /** As it was before a step that is only now being taken. */
   wasInFront: (routeKey: string | undefined) => focus.front === routeKey,
   onDrawer(listener: () => void) {
@@ -124,18 +116,28 @@ export const navigation = {
       drawer.listeners.delete(listener);
     };
   },
-  /** Called by the router whenever its stack has changed. */
-  changed() {
-    const front = routes().at(-1)?.key;
+};
+
+/** For the router alone, which draws what is open. */
+export const routing = {
+  start(keys: Iterable<string>) {
+    scenes = new Set(keys);
+    setRoutes([routeTo(firstScene)]);
+  },
+  stop: () => setRoutes([]),
+  watch(watcher: () => void) {
+    watchers.add(watcher);
+    return () => {
+      watchers.delete(watcher);
+    };
+  },
+  /** To be called whenever the open scenes have been drawn. */
+  drawn() {
+    const front = routes.at(-1)?.key;
     if (front === focus.front) return;
     focus.front = front;
     for (const { routeKey, handler } of [...focus.listeners]) if (routeKey === front) handler();
-    dispatchWaiting();
-  },
-  /** Called by the router once it stands. */
-  ready() {
-    navigation.changed();
-    dispatchWaiting();
+    openWaiting();
   },
 };
 

@@ -20,6 +20,8 @@ export const settings = {
   compilationRateUrl: address(process.env.EXPO_PUBLIC_COMPLETION_RATE_URL),
   tbsTermsAndConditionUrl: address(process.env.EXPO_PUBLIC_SALE_TERMS_URL),
   videoGuideUrl: address(process.env.EXPO_PUBLIC_VIDEO_GUIDE_URL),
+  corporateFormUrl: address(process.env.EXPO_PUBLIC_CORPORATE_FORM_URL),
+  vendorFormUrl: address(process.env.EXPO_PUBLIC_VENDOR_FORM_URL),
   timestampKey: process.env.EXPO_PUBLIC_TIMESTAMP_KEY ?? '',
   timestampIv: process.env.EXPO_PUBLIC_TIMESTAMP_IV ?? '',
   codeKey: process.env.EXPO_PUBLIC_CODE_KEY ?? '',

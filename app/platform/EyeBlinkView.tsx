@@ -6,7 +6,7 @@ import { AppEventBus } from './AppEventBus';
 import { companionView, sendCommand } from './companionView';
 
 /** Looks for a face, then waits for the blink; or there is no camera to be had. */
-export type CameraStage = 'searching' | 'ready' | 'failed';
+export type CameraStage = 'starting' | 'searching' | 'ready' | 'failed';
 export interface EyeBlinkProps {
   onStage: (stage: CameraStage) => void;
 }
@@ -45,6 +45,9 @@ const PageCamera = ({ onStage }: EyeBlinkProps) => (
     allowFileAccess
     allowFileAccessFromFileURLs
     mediaPlaybackRequiresUserAction={false}
+    onLoadStart={() => onStage('starting')}
+    // A phone that runs out of memory takes the page away.
+    onRenderProcessGone={() => onStage('failed')}
     onMessage={async ({ nativeEvent: { data } }) => {
       if (!data.startsWith('data:')) onStage(data as CameraStage);
       else AppEventBus.emit('onSuccessTakingSelfie', { fileName: await keep(data) });

@@ -5,6 +5,7 @@ import type { CameraStage, EyeBlinkProps } from './EyeBlinkView';
 export const EyeBlinkView = ({ onStage }: EyeBlinkProps) => {
   const frame = useRef<HTMLIFrameElement>(null);
   useEffect(() => {
+    onStage('starting');
     const onMessage = async ({ source, data }: MessageEvent<string>) => {
       if (source !== frame.current?.contentWindow) return;
       if (!data.startsWith('data:')) {
@@ -22,6 +23,8 @@ export const EyeBlinkView = ({ onStage }: EyeBlinkProps) => {
       ref={frame}
       src="/selfie.html"
       allow="camera"
+      // Without internet the browser puts a page of its own here, which can't be looked into.
+      onLoad={() => frame.current?.contentDocument || onStage('failed')}
       title="Camera"
       style={{ flex: 1, border: 0 }}
     />

@@ -66,14 +66,17 @@ export const CustomNativeModule = companion('CustomNativeModule', {
   /** Ends in the event "googleSignIn". */
   async GoogleSignInButtom(): Promise<void> {
     const { signInWith } = await import('./socialAccount');
-    const account = await signInWith('google').catch(() => null);
-    const record = account && {
-      getUid: account.id,
-      getDisplayName: account.name,
-      getEmail: account.email,
-      getPhotoUrl: account.picture,
-    };
-    AppEventBus.emit('googleSignIn', record ?? { unsuccessful: 'true' });
+    const answer = await signInWith('google').then(
+      (account) =>
+        account && {
+          getUid: account.id,
+          getDisplayName: account.name,
+          getEmail: account.email,
+          getPhotoUrl: account.picture,
+        },
+      (error) => ({ unsuccessful: 'true', error }),
+    );
+    AppEventBus.emit('googleSignIn', answer ?? { unsuccessful: 'true' });
   },
   /** Ends in the event "fromBkash". */
   goBkash(

@@ -1,6 +1,7 @@
+import { openBrowserAsync } from 'expo-web-browser';
 import { Linking } from 'react-native';
 import { onForeground } from './foreground';
-import { isSignInReturn, openLink } from './links';
+import { isSignInReturn } from './links';
 
 /** An installed application is handed its owner back with a link of its own. */
 export const returnPage: string | undefined = undefined;
@@ -24,9 +25,9 @@ export const openSignInPage = (page: string): Promise<string | null> =>
         timer = setTimeout(() => end(null), timeForTheLink);
       }),
     ];
-    void openLink(page).then((opened) => {
-      if (opened) return;
-      reject(new Error('No browser'));
+    // Laid over the application, which a small phone then keeps alive, the page goes when the link comes.
+    openBrowserAsync(page, { createTask: false }).catch((error) => {
+      reject(error);
       end(null);
     });
   });

@@ -1,7 +1,13 @@
+import { openBrowserAsync, WebBrowserResultType } from 'expo-web-browser';
 import { AppState, Linking } from 'react-native';
 import { useBackend } from '#/testing/useBackend';
 import { onLink } from './links';
 import { signInWith } from './socialAccount';
+
+jest.mock('expo-web-browser', () => ({
+  ...jest.requireActual('expo-web-browser'),
+  openBrowserAsync: jest.fn(),
+}));
 
 const backend = useBackend();
 
@@ -17,9 +23,10 @@ const raise = (event: keyof typeof listeners, payload: unknown) => {
 
 /** What happens while the browser is in front. */
 const inTheBrowser = (act: (question: URLSearchParams) => void) =>
-  jest.spyOn(Linking, 'openURL').mockImplementation(async (page) => {
+  jest.mocked(openBrowserAsync).mockImplementation(async (page) => {
     act(new URL(page).searchParams);
     raise('change', 'active');
+    return { type: WebBrowserResultType.OPENED };
   });
 
 beforeEach(() => {

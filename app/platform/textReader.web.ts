@@ -4,6 +4,13 @@ import type { TextReader } from './textReader';
 /** Whoever reads a number wrong costs the owner one of his tries, so doubtful words are left out. */
 const leastConfidence = 60;
 
+/** On a slow network the files to read with take long; they go on coming for the next picture. */
+const patience = 60_000;
+const tooLate = () =>
+  new Promise<never>((_, reject) => {
+    setTimeout(() => reject(new Error('The files to read with have not come yet')), patience);
+  });
+
 const startWorker = async (): Promise<Worker> => {
   const { createWorker, OEM } = await import('tesseract.js');
   const files = `${location.origin}/packages/reader`;
@@ -40,7 +47,7 @@ export const openTextReader = (): TextReader => {
   void start().catch(() => undefined);
   return {
     async read(uri) {
-      const reader = await start();
+      const reader = await Promise.race([start(), tooLate()]);
       const { data } = await reader.recognize(
         await enlarge(uri),
         { rotateAuto: true },
@@ -59,7 +66,7 @@ export const openTextReader = (): TextReader => {
         .join('\n');
     },
     close() {
-      void worker?.then((one) => one.terminate());
+      worker?.then((one) => one.terminate()).catch(() => undefined);
     },
   };
 };

@@ -1,6 +1,6 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { navigation, parametersOf } from '#/foundation/navigation';
+import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { AppRouter } from './AppRouter';
 
@@ -117,5 +117,5 @@ test('scenes may hand one another functions', async () => {
   await go(() => navigation.push('Profile', { onBack, service: { ctx: new Map() } }));
   await go(() => navigation.refresh({ item: 'C' }));
   expect(warn).not.toHaveBeenCalled();
-  expect(parametersOf(navigation.routes().at(-1)!)).toMatchObject({ onBack, item: 'C' });
+  expect(navigation.routes().at(-1)?.params).toMatchObject({ onBack, item: 'C' });
 });

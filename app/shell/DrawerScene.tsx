@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { Guarded } from '#/components/cards/Guarded';
 import { Settings } from '#/components/theme/Settings';
+import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { navigation } from '#/foundation/navigation';
 import { DrawerContent } from './DrawerContent';
@@ -46,7 +46,7 @@ const DrawerScene = (parameters: { routeKey?: string }) => {
           <Animated.View
             style={[styles.panel, { width, transform: [{ translateX }] }]}
             aria-hidden={!open}
-            accessibilityViewIsModal={open}
+            aria-modal={open}
           >
             <Guarded onError={reportCrash}>
               <DrawerContent isOpen={open} routeKey={parameters.routeKey} />

@@ -16,7 +16,7 @@ jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
 
 const backend = useBackend();
 const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
-const isWaiting = () => !!screen.queryByLabelText(i18n('Please_wait'));
+const isWaiting = () => !!screen.queryByLabelText(i18n('Wait_For_Sometime'));
 const tryAgainButton = () => screen.queryByText(i18n('ModalApi_error_tryagain'));
 const press = async (key: TextKey) => {
   fireEvent.press(screen.getByText(i18n(key)));

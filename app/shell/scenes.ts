@@ -49,8 +49,8 @@ const table = {
   HomeAllTrips: () => import('#/tripboard/HomeAllTrips'),
   HomeActiveTrips: () => import('#/tripboard/HomeActiveTrips'),
   TripListHistoryDashboard: () => import('#/tripboard/TripListHistoryDashboard'),
-  trpListAllBrokerage: null,
-  TripListAllVendor: null,
+  trpListAllBrokerage: () => import('#/tripboard/TripListAllBrokerage'),
+  TripListAllVendor: () => import('#/tripboard/TripListAllVendor'),
 
   // Trucks
   TruckListAll: null,

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { Guarded } from '#/components/cards/Guarded';
 import { BackIconWhite } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
+import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';

@@ -26,7 +26,10 @@ import { HomeFilterLoad, HomeFilterUnLoad } from './HomeFilterPlace';
 import { HomeFilterTruckType } from './HomeFilterTruckType';
 import { LoadMarks } from './LoadMarks';
 import { noPlaces, type PlaceFilterState, placeLabel } from './placeFilter';
+import { TripListAllBrokerage } from './TripListAllBrokerage';
+import { TripListAllHouseShifting } from './TripListAllHouseShifting';
 import { TripListAllMarketPlace } from './TripListAllMarketPlace';
+import { TripListAllVendor } from './TripListAllVendor';
 
 const tabs = ['Vendor', 'shifting', 'corporate', 'normal'] as const;
 type Tab = (typeof tabs)[number];
@@ -294,6 +297,40 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     );
   }
 
+  private renderContent(tab: Tab) {
+    const { isCorporatePoolEligible, tripForAllDriver, isInCompanyPool } = this.state;
+    switch (tab) {
+      case 'corporate':
+        return (
+          <TripListAllBrokerage
+            {...this.forTabs()}
+            isCorporateActivated={isCorporatePoolEligible}
+            tripForAllDriver={tripForAllDriver}
+            fromCorporatePushNotification={this.props.fromCorporatePushNotification}
+            filteredCompanyList={this.props.filteredCompanyList}
+            onResetTripListAllBrokerage={() => this.refreshTrip('corporate')}
+          />
+        );
+      case 'Vendor':
+        return <TripListAllVendor {...this.forTabs()} isInCompanyPool={isInCompanyPool} />;
+      case 'shifting':
+        return (
+          <TripListAllHouseShifting
+            {...this.forTabs()}
+            onPressFromShiftingPoolTryAgain={this.props.onPressFromShiftingPoolTryAgain}
+            clearFilter={(asksAgain) => this.refreshTrip('shifting', asksAgain)}
+          />
+        );
+      case 'normal':
+        return (
+          <>
+            {this.renderFilterBar()}
+            {this.renderMarketplace()}
+          </>
+        );
+    }
+  }
+
   private forTabs() {
     const { modalLoadingVisibility, bannerDetails, bannerImages, allTripConfig } = this.state;
     return {
@@ -312,8 +349,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     return (
       <View style={commonStyle.pageViewGrey}>
         {this.renderBar(tab)}
-        {tab === 'normal' && this.renderFilterBar()}
-        <View style={styles.content}>{this.renderMarketplace()}</View>
+        <View style={styles.content}>{this.renderContent(tab)}</View>
         {this.renderStandardDialogs()}
         {this.renderLocationAlert()}
       </View>

@@ -1,8 +1,8 @@
 import { ActivityIndicator, ScrollView, View } from 'react-native';
-import { Guarded } from '#/components/cards/Guarded';
 import { HomeFilterLoadStyle } from '#/components/styles/HomeStyles';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import {
   analyticsAppCrash,
   homenavigationanalytics,

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Guarded } from '#/components/cards/Guarded';
 import { H5 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import {
   analyticsAppCrash,
   homenavigationanalytics,

@@ -1,6 +1,15 @@
-import { Component, type ComponentRef, createRef, memo, type ReactElement, type ReactNode } from 'react';
+import {
+  Component,
+  type ComponentRef,
+  createRef,
+  memo,
+  type ReactElement,
+  type ReactNode,
+  startTransition,
+} from 'react';
 import {
   ActivityIndicator,
+  Dimensions,
   type HostInstance,
   type LayoutChangeEvent,
   type NativeScrollEvent,
@@ -50,7 +59,7 @@ const Row = memo(({ id, trip, renderCard, banner, views }: RowProps) => (
     }}
   >
     {renderCard(trip)}
-    {banner?.()}
+    {banner && <View style={styles.banner}>{banner()}</View>}
   </View>
 ));
 
@@ -66,7 +75,7 @@ const pointsAtEnd = 50;
  */
 export class TripList extends Component<Props> {
   private scroller = createRef<ComponentRef<typeof ScrollView>>();
-  private screen = 0;
+  private screen = Dimensions.get('window').height;
   private offset = 0;
 
   private trips: TripRecord[] = [];
@@ -131,6 +140,7 @@ export class TripList extends Component<Props> {
     this.draw();
   }
   componentDidUpdate() {
+    this.isDrawing = false;
     if (this.correction) {
       this.offset += this.correction;
       this.correction = 0;
@@ -138,32 +148,37 @@ export class TripList extends Component<Props> {
     }
     this.draw();
   }
-  componentWillUnmount() {
-    cancelAnimationFrame(this.frame);
-  }
 
-  private frame = 0;
-  /** Comes one card closer to what should be drawn, and goes on in the next frame. */
+  private isDrawing = false;
+  /**
+   * Draws what is missing in sight at once. Everything else comes one card after the other, in the
+   * time that scrolling leaves.
+   */
   private draw = () => {
-    cancelAnimationFrame(this.frame);
     const { offset, screen } = this;
     const inSight = this.rowsBetween(offset, offset + screen);
+    if (this.first > inSight.first || this.last < inSight.last) {
+      const touches = this.first <= inSight.last && this.last >= inSight.first;
+      this.first = touches ? Math.min(this.first, inSight.first) : inSight.first;
+      this.last = touches ? Math.max(this.last, inSight.last) : inSight.last;
+      this.forceUpdate();
+      return;
+    }
+    if (this.isDrawing) return;
     const wanted = this.rowsBetween(
       offset - screensAbove * screen,
       offset + (1 + screensBelow) * screen,
     );
-    let first = Math.max(this.first, wanted.first);
-    let last = Math.min(this.last, wanted.last);
-    if (first > inSight.last || last < inSight.first) ({ first, last } = inSight);
-    else if (first > inSight.first || last < inSight.last) {
-      first = Math.min(first, inSight.first);
-      last = Math.max(last, inSight.last);
-    } else if (last < wanted.last) last += 1;
-    else if (first > wanted.first) first -= 1;
-    if (first === this.first && last === this.last) return;
-    this.first = first;
-    this.last = last;
-    this.frame = requestAnimationFrame(() => this.forceUpdate());
+    const first = Math.max(this.first, wanted.first);
+    const last = Math.min(this.last, wanted.last);
+    const next =
+      last < wanted.last
+        ? { first, last: last + 1 }
+        : { first: Math.max(first - 1, wanted.first), last };
+    if (next.first === this.first && next.last === this.last) return;
+    Object.assign(this, next);
+    this.isDrawing = true;
+    startTransition(() => this.forceUpdate());
   };
 
   private asked = { trips: 0, atEnd: false };
@@ -239,5 +254,6 @@ const belowSpace = { minIndexForVisible: 1 };
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, paddingBottom: 12 },
+  banner: { marginTop: 10 },
   more: { minHeight: 40, alignItems: 'center', justifyContent: 'center' },
 });

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { Guarded } from '#/components/cards/Guarded';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H4 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { StandardFields } from '#/foundation/errorRule';
 import { i18n } from '#/foundation/i18n';

@@ -26,6 +26,6 @@ it('does not leave a tap on a product without an answer when there is no interne
   const banner = { banner_url: 'a.png', redirect_type: 'inApp', redirect_url: 'tire' };
   renderScreen(<List bannerDetails={[banner]} bannerImages={['a.png']} />);
   backend.setOnline(false);
-  fireEvent.press(screen.getAllByRole('imagebutton')[0]);
+  fireEvent.press(screen.getAllByRole('button')[0]);
   expect(await screen.findByText(i18n('Modal_noInternet').trim())).toBeOnTheScreen();
 });

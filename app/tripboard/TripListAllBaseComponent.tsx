@@ -10,6 +10,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { ProductServiceItem, TripRecord } from '#/foundation/records';
+import { raised } from '#/platform/raised';
 import { type AdRowRule, type Banner, tapBanner } from '#/shell/banners/banners';
 import { HomeLoader } from '#/shell/home/HomeLoader';
 import { openProduct, reportProductPress } from '#/shell/home/products';
@@ -179,7 +180,8 @@ export abstract class TripListAllBaseComponent<
 }
 
 const styles = StyleSheet.create({
-  banner: { paddingHorizontal: 10 },
+  // The dots hang out below the pictures.
+  banner: { paddingHorizontal: 10, paddingBottom: 14 },
   row: { minHeight: 40, marginBottom: 20, alignItems: 'center', justifyContent: 'center' },
   seeMore: {
     minWidth: 94,
@@ -188,7 +190,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 31,
-    elevation: 3,
+    ...raised(3),
     backgroundColor: Settings.colorWhite,
   },
   noTrips: {

@@ -18,7 +18,10 @@ import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { Id, TripRecord } from '#/foundation/records';
 import { isTripBannedForProfileVerification } from '#/foundation/tripHelpers';
-import { getOwnerTruckCategoryListAgainstType } from '#/foundation/truckCategories';
+import {
+  filtershowmytrucks,
+  getOwnerTruckCategoryListAgainstType,
+} from '#/foundation/truckCategories';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { locationServicesOn } from '#/platform/position';
 import { type Fix, findPosition } from '#/shell/findPosition';
@@ -27,7 +30,7 @@ import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import { TripService } from '#/trips/TripService';
 import { EmptyList } from './EmptyList';
 import { OwnBids } from './OwnBids';
-import { type PlaceFilterState, placeRequestFields } from './placeFilter';
+import { fitsPlace, type PlaceFilterState, placeRequestFields } from './placeFilter';
 import { TripList } from './TripList';
 import { type BoardTabProps, TripListAllBaseComponent } from './TripListAllBaseComponent';
 import { tripCardProps } from './tripCardProps';
@@ -49,6 +52,8 @@ const state = {
   isLoadMore: false,
   isListKnown: false,
   hasActiveExpress: false,
+  /** from then on the owner reads, and what comes in above must not move the list */
+  areExpressTripsKnown: false,
   modalUserBanVisibility: false,
   modalTripBanVisibility: false,
   modalTruckAddVisibility: false,
@@ -318,9 +323,20 @@ export class TripListAllMarketPlace extends TripListAllBaseComponent<Props, type
   reponseOfAllExpressTripList = (answer: unknown) =>
     this.takeExpressTrips(answer, (trips) =>
       this.setState(({ tripList }) => ({
-        tripList: withoutRepeats([...trips, ...withoutRightNow(tripList)]),
+        tripList: withoutRepeats([...trips.filter(this.fitsFilter), ...withoutRightNow(tripList)]),
+        areExpressTripsKnown: true,
       })),
     );
+  /** The back end gives all express trips, whatever the filter. */
+  private fitsFilter = (trip: TripRecord) => {
+    const { othersSelected } = this.props;
+    const code = Number(trip.tt_category);
+    return (
+      fitsPlace('load', this.props, trip) &&
+      fitsPlace('unload', this.props, trip) &&
+      (!othersSelected || filtershowmytrucks([code - (code % 100)]).includes(othersSelected))
+    );
+  };
   private removeRightNowTrips = () =>
     this.setState(({ tripList }) => ({ tripList: withoutRightNow(tripList) }));
 
@@ -456,6 +472,7 @@ export class TripListAllMarketPlace extends TripListAllBaseComponent<Props, type
           onRefresh={this.onRefresh}
           isLoadMore={isLoadMore}
           onNearEnd={this.loadMore}
+          isRead={this.state.areExpressTripsKnown}
         />
         {isBanned() && !hasNoTruck() && (
           <ModalUserBan

@@ -1,5 +1,5 @@
 import { FlatList, StyleSheet } from 'react-native';
-import { Guarded } from '#/components/cards/Guarded';
+import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { TripRecord } from '#/foundation/records';

@@ -1,6 +1,11 @@
 import type { PlaceRequest } from '#/corporate/HouseShiftingService';
+import type { TripRecord } from '#/foundation/records';
 import type { PortLocationRecord } from '#/location/PortLocationTable';
-import type { DivisionOption, PlaceOption } from '#/location/placeNames';
+import {
+  type DivisionOption,
+  getDivisionDistrictThanaUnionOrArea,
+  type PlaceOption,
+} from '#/location/placeNames';
 
 /** Where the trips of a list may load and unload, and which of the two choosers is open. */
 export interface PlaceFilterState {
@@ -103,4 +108,24 @@ export const placeRequestFields = (side: Side, filter: PlaceFilterState): PlaceR
   if (place && ports?.length) request[port] = 'YES';
   else if (place) request[part] = idOf(division, place) ?? 'NA';
   return request;
+};
+
+const placeOf = ({ pick_area_id, pick_union_id, drop_area_id, drop_union_id }: TripRecord) => ({
+  load: { area_id: Number(pick_area_id), union_id: Number(pick_union_id) },
+  unload: { area_id: Number(drop_area_id), union_id: Number(drop_union_id) },
+});
+
+/** Whether a trip is one of those that the choice asks for; where its place is unknown, it may be. */
+export const fitsPlace = (side: Side, filter: PlaceFilterState, trip: TripRecord): boolean => {
+  const { division, place, ports } = choiceOf(side, filter);
+  if (!division) return true;
+  const { area_id, union_id } = placeOf(trip)[side];
+  const [row] = getDivisionDistrictThanaUnionOrArea(area_id ? { area_id } : { union_id }) ?? [];
+  if (!row) return true;
+  const [whole, part] = isCity(division)
+    ? [row.thana_id, row.union_id]
+    : [row.division_id, row.district_id];
+  if (whole !== division.division_id) return false;
+  if (ports?.length) return ports.some((port) => port.area_id === row.area_id);
+  return !place || part === Number(idOf(division, place));
 };

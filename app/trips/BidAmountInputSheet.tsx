@@ -1,4 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect, useRef } from 'react';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { InfoIcon, TipsAndUpdates } from '#/components/icons/Icons';
@@ -20,7 +21,21 @@ interface Props {
   disableOpacityChange?: boolean | string;
   shipperBudget?: Id | null;
   onPressInfoOfCustomerBudget?: () => void;
+  /** while something lies over the panel, which keeps the keyboard away */
+  isCovered?: boolean;
 }
+
+/** The field that has the keyboard as soon as the panel can be seen. */
+const useFirstFocus = (isCovered?: boolean) => {
+  const field = useRef<TextInputInstance>(null);
+  const hadFocus = useRef(false);
+  useEffect(() => {
+    if (isCovered || hadFocus.current) return;
+    hadFocus.current = true;
+    field.current?.focus();
+  }, [isCovered]);
+  return field;
+};
 
 /** The panel at the foot of an open trip in which the owner makes his offer. */
 export const BidAmountInputSheet = ({
@@ -32,43 +47,47 @@ export const BidAmountInputSheet = ({
   disableOpacityChange,
   shipperBudget,
   onPressInfoOfCustomerBudget,
-}: Props) => (
-  <View style={styles.panel}>
-    {!!Number(shipperBudget) && (
-      <PressArea onPress={onPressInfoOfCustomerBudget} style={styles.budget}>
-        <TipsAndUpdates width={20} height={20} />
-        <H6
-          textTitle={i18n('Customer_Budget') + taka(shipperBudget)}
-          textStyle={styles.budgetText}
-        />
-        <InfoIcon width={20} height={20} />
-      </PressArea>
-    )}
-    <InputTextOutlined
-      label={i18n('BiddingTripDetailsPage_Your_bid')}
-      value={value}
-      onChangeText={onChangeText}
-      keyboardType="number-pad"
-      autoFocus
-    />
-    {hasCommission > 0 && (
-      <TextPrimary
-        textTitle={i18n('BiddingTripDetailsPage_ServiceChargeIncluded').trim()}
-        textStyle={styles.note}
-      />
-    )}
-    <ButtonLargePrimary
-      buttonTitle={i18n(
-        hasCommission > 0 ? 'Bid_Continue' : 'BiddingTripDetailsPage_Confirm_your_bid',
+  isCovered,
+}: Props) => {
+  const field = useFirstFocus(isCovered);
+  return (
+    <View style={styles.panel}>
+      {!!Number(shipperBudget) && (
+        <PressArea onPress={onPressInfoOfCustomerBudget} style={styles.budget}>
+          <TipsAndUpdates width={20} height={20} />
+          <H6
+            textTitle={i18n('Customer_Budget') + taka(shipperBudget)}
+            textStyle={styles.budgetText}
+          />
+          <InfoIcon width={20} height={20} />
+        </PressArea>
       )}
-      onPressIn={onPressIn}
-      disabled={buttonDisabled}
-      disableOpacityChange={String(disableOpacityChange) === 'true'}
-      buttonContainerStyle={styles.button}
-      style={styles.wide}
-    />
-  </View>
-);
+      <InputTextOutlined
+        label={i18n('BiddingTripDetailsPage_Your_bid')}
+        value={value}
+        onChangeText={onChangeText}
+        keyboardType="number-pad"
+        inputRef={field}
+      />
+      {hasCommission > 0 && (
+        <TextPrimary
+          textTitle={i18n('BiddingTripDetailsPage_ServiceChargeIncluded').trim()}
+          textStyle={styles.note}
+        />
+      )}
+      <ButtonLargePrimary
+        buttonTitle={i18n(
+          hasCommission > 0 ? 'Bid_Continue' : 'BiddingTripDetailsPage_Confirm_your_bid',
+        )}
+        onPressIn={onPressIn}
+        disabled={buttonDisabled}
+        disableOpacityChange={String(disableOpacityChange) === 'true'}
+        buttonContainerStyle={styles.button}
+        style={styles.wide}
+      />
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   panel: {

@@ -19,7 +19,7 @@ import {
   renderTruckDetails,
 } from './tripViews';
 
-/** The base of the marketplace trips that the owner takes, carries out and looks back on. */
+/** The base of the marketplace trips that the owner bids on, takes, carries out and looks back on. */
 export abstract class MarketplaceTripDetailsBase<Props = {}, State = {}> extends TripDetailsBase<
   Props,
   State
@@ -31,6 +31,15 @@ export abstract class MarketplaceTripDetailsBase<Props = {}, State = {}> extends
   }
   protected renderDialogs(): ReactNode {
     return null;
+  }
+  /** what marks the trip as an unusual one */
+  protected renderStrips(): ReactNode {
+    return (
+      <>
+        {renderRoundTripView(this)}
+        {renderAllDayPriceOptionsView(this)}
+      </>
+    );
   }
 
   protected showTrip(item: TripRecord) {
@@ -55,6 +64,8 @@ export abstract class MarketplaceTripDetailsBase<Props = {}, State = {}> extends
    * trip stands, and is taken away when that leads on.
    */
   protected findOut?: () => Promise<void>;
+  /** Found out: nothing has come of it, and the owner may ask again. */
+  protected isUndone = false;
 
   /** For an answer that says neither yes nor no. */
   protected async settle() {
@@ -63,14 +74,22 @@ export abstract class MarketplaceTripDetailsBase<Props = {}, State = {}> extends
   }
 
   tryAgainAfterErrorOccurence = async () => {
-    if (this.findOut) {
-      // Without internet there is nothing to find out, and the dialog says so already.
-      if ((await isInternetReachable()) === false) return;
-      this.hideStandardDialogs(this.showModalLoading);
-      await this.findOut();
-      if (!this.findOut) return;
+    const { findOut } = this;
+    if (!findOut) {
+      this.hideStandardDialogs(() => this.leave());
+      return;
     }
-    this.hideStandardDialogs(() => this.leave());
+    // Without internet there is nothing to find out, and the dialog says so already.
+    if ((await isInternetReachable()) === false) return;
+    this.isUndone = false;
+    this.change({
+      modalLoadingVisibility: true,
+      modalNoInternetVisibility: false,
+      modalApiHitErrorVisibility: false,
+    });
+    await findOut();
+    if (this.isUndone) this.hideStandardDialogs();
+    else if (this.findOut) this.checkErrorNetOrApi();
   };
 
   /** What is the same for a trip in any state. */
@@ -114,9 +133,10 @@ export abstract class MarketplaceTripDetailsBase<Props = {}, State = {}> extends
         {isKnown ? renderMenuBar(this) : renderMenubarWhileLoadingData(this)}
         {isKnown && (
           <>
-            {renderRoundTripView(this)}
-            {renderAllDayPriceOptionsView(this)}
-            <ScrollView contentContainerStyle={styles.details}>{this.renderDetails()}</ScrollView>
+            {this.renderStrips()}
+            <ScrollView contentContainerStyle={styles.details} keyboardShouldPersistTaps="handled">
+              {this.renderDetails()}
+            </ScrollView>
             {this.renderFooter()}
           </>
         )}

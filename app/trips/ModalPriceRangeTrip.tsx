@@ -97,7 +97,7 @@ export class ModalPriceRangeTrip extends Component<{}, { visible: boolean; trip?
           <>
             <ButtonLargePrimary
               buttonTitle={i18n('Call_Customer')}
-              iconSource={<PhoneWhite style={styles.icon} />}
+              iconSource={<PhoneWhite />}
               onPressIn={() => {
                 this.close();
                 openDialPadFuntion(shipper_phone);
@@ -142,7 +142,6 @@ export class ModalPriceRangeTrip extends Component<{}, { visible: boolean; trip?
 }
 
 const styles = StyleSheet.create({
-  icon: { marginEnd: 10 },
   message: { marginTop: 4, fontFamily: 'Roboto', fontSize: 14, lineHeight: 24 },
   photo: { marginTop: 16 },
 });

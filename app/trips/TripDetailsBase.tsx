@@ -141,7 +141,11 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
       // The scene below shows the old truck until it is built anew.
       setTimeout(() => navigation.refresh({ key: Math.random() }), 1);
     } else if (sentFromTripActiveDetails) navigation.push('HomeActiveTrips');
-    else if (!globalState.needrefreshbidforpush) navigation.pop();
+    else this.goBack();
+  }
+  /** A bid that Home and the board have not heard of has them built anew. */
+  protected goBack() {
+    if (!globalState.needrefreshbidforpush) navigation.pop();
     else {
       globalState.needrefreshbidforpush = 0;
       navigation.reset('ScreenRoute');

@@ -171,6 +171,7 @@ export class TripDetailsMarketplaceActive extends MarketplaceTripDetailsBase<
     const trip = trips.find((one) => String(one.bid_id) === String(bid_id));
     if (trip?.bid_status === 'finished') this.finished();
     else if (trip?.bid_status === 'cancel') this.cancelled();
+    else this.isUndone = true;
   }
 
   private checkFinishCancelState(answer: ApiResult | null) {
@@ -290,7 +291,7 @@ export class TripDetailsMarketplaceActive extends MarketplaceTripDetailsBase<
           <ButtonLargePrimary
             buttonTitle={i18n('Call_Customer')}
             onPressIn={() => this.pressCallButton()}
-            iconSource={<PhoneWhite style={styles.callIcon} />}
+            iconSource={<PhoneWhite />}
           />
         </View>
       </View>
@@ -335,5 +336,4 @@ const styles = StyleSheet.create({
   actionText: { textAlign: 'center', color: Settings.colorBlack },
   shipper: { flex: 2 },
   call: { paddingVertical: 12 },
-  callIcon: { marginEnd: 10 },
 });

@@ -86,10 +86,9 @@ export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
 
   // Taking the trip
 
-  onPressAcceptTrip() {
-    const { dirverBanned, matchedTruckList, option } = this.state;
+  async onPressAcceptTrip() {
     this.change({ disableOpacityChange: 'true' });
-    if (dirverBanned) {
+    if (this.state.dirverBanned) {
       this.showModal('thisTripIsNotForYou');
       return;
     }
@@ -98,24 +97,25 @@ export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
       return;
     }
     FB_EVENT('Express_Trip_Accept_Button');
-    if (!matchedTruckList.length) {
+    if (!this.state.matchedTruckList.length) {
       this.redirectToTripUnavailablePage(i18n('Trip_Have_Canceled_a_Little_Earlier'));
       return;
     }
-    const truck = forbiddingselectedtruck(globalState.globalOwnersVerifiedTruckList, option);
+    this.showModalLoading();
+    // The list may never have come.
+    if (!this.chosenTruck()) await this.owner.getOwnerVerifiedTruckList();
+    const truck = this.chosenTruck();
     if (truck) this.acceptExpressTrip(truck);
-    else {
-      this.change({ disableOpacityChange: 'false' });
-      // The list may never have come; then the next press finds it.
-      void this.owner.getOwnerVerifiedTruckList();
-    }
+    else this.change({ disableOpacityChange: 'false', modalLoadingVisibility: false });
+  }
+  private chosenTruck() {
+    return forbiddingselectedtruck(globalState.globalOwnersVerifiedTruckList, this.state.option);
   }
 
   private acceptExpressTrip(truck: OwnerTruckRecord) {
     const { item } = this.state;
     this.selectedTruck = truck;
-    // Whoever left now would not learn that the trip is his.
-    this.showModalLoading();
+    // Whoever left now would not learn that the trip is his, so the wait stays until the answer.
     this.findOut = () => this.trips.getOwnerExpressActiveTripList(true);
     void this.trips.acceptExpressTrip(expressAcceptRequest(item, truck));
   }
@@ -150,6 +150,7 @@ export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
     const { request_id } = this.state.item;
     const taken =
       Array.isArray(trips) && trips.find((trip) => String(trip.request_id) === String(request_id));
+    this.isUndone = !taken;
     if (!taken) return;
     this.refresh();
     this.showActiveTrip(taken.bid_id);

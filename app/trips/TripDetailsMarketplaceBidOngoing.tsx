@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CardMessage } from '#/components/cards/GeneralCards';
 import { InfoIcon, WarningRed } from '#/components/icons/Icons';
@@ -22,9 +22,9 @@ import {
   renderBidInfoIconView,
   renderTimeAndTruckSelectionView,
 } from './bidViews';
+import { MarketplaceTripDetailsBase } from './MarketplaceTripDetailsBase';
 import { offers } from './offers';
-import { isDone, isTripBanned, showRefusal } from './refusals';
-import { TripDetailsBase } from './TripDetailsBase';
+import { isDone, isTripBanned, refusalOf, showRefusal } from './refusals';
 import { TripService } from './TripService';
 import { tripDetailsState } from './tripDetailsState';
 import {
@@ -50,14 +50,7 @@ import type {
 } from './tripRecords';
 import {
   renderAdditionalServiceListForTrip,
-  renderLocationDetails,
-  renderMenuBar,
-  renderMenubarWhileLoadingData,
-  renderRoundTripView,
   renderShipperRatingAndReviewWithTotalTripsCount,
-  renderTripProductDetails,
-  renderTripStatusBadge,
-  renderTruckDetails,
 } from './tripViews';
 
 interface Props {
@@ -78,8 +71,15 @@ const ownState = {
   bidExpiredModalHaveSeen: true,
 };
 
+/** While the owner waits for what becomes of his bid. */
+const waiting = { disableOpacityChange: 'true', modalLoadingVisibility: true };
+const free = { disableOpacityChange: 'false', modalLoadingVisibility: false };
+
 /** A marketplace trip that is open for bids: the owner makes his offer and changes it. */
-export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typeof ownState> {
+export class TripDetailsMarketplaceBidOngoing extends MarketplaceTripDetailsBase<
+  Props,
+  typeof ownState
+> {
   state = { ...tripDetailsState, ...ownState };
   crashReason = 'To Bid,Bidding Trip Details(from TripBoard)';
   trips = new TripService(this, 'TripDetailsMarketplaceBidOngoing');
@@ -88,6 +88,8 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
   /** What has to be known before a bid can be sent, and the press that waits for it. */
   private missing = new Set(['stops', 'trucks', 'charge']);
   private waitingPress?: () => void;
+  /** What the owner has asked for in a bid whose answer is still to come, or got lost. */
+  private sentAmount?: number;
 
   componentDidMount() {
     FB_EVENT('Enter Bidding Details Page');
@@ -112,13 +114,12 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
   private start(item: TripRecord, dirverBanned = false) {
     const offer = offers.get(item);
     if (item.shipper_type === 'sme_signed') this.missing.delete('charge');
+    if (this.props.camefrompush) this.missing.add('bid');
+    else this.change({ loadingForPushNotification: false });
     this.setState({ item, dirverBanned }, () => {
       if (offer) this.onChangeBidAmount(offer);
       this.introduce(item);
       this.loadMissing();
-      const { camefrompush } = this.props;
-      if (camefrompush) void this.trips.checkIfBidAlreadyPlaced(item);
-      else this.change({ loadingForPushNotification: false });
       void this.trips.bidCountAndPositionWithAdditionalInfo({ request_id: item.request_id });
     });
   }
@@ -136,6 +137,7 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
       void this.trips.getAdditionalServicesAgainstTrip(query, { silent: false });
     }
     if (this.missing.has('charge')) void this.trips.checkIfServiceChargeApplicable(item);
+    if (this.missing.has('bid')) void this.trips.checkIfBidAlreadyPlaced(item, true);
   }
   private arrived(piece: string) {
     this.missing.delete(piece);
@@ -165,15 +167,16 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
   }
 
   private reloadBids() {
-    const { item } = this.state;
-    void this.trips.checkIfBidAlreadyPlaced(item, true, true);
-    void this.trips.bidCountAndPositionWithAdditionalInfo(
-      { request_id: item.request_id },
-      { silent: true },
-    );
+    void this.trips.checkIfBidAlreadyPlaced(this.state.item, true, true);
+    this.reloadBidCount();
+  }
+  private reloadBidCount() {
+    const { request_id } = this.state.item;
+    void this.trips.bidCountAndPositionWithAdditionalInfo({ request_id }, { silent: true });
   }
   responseOfBidCountAndPositionWithAdditionalInfo(info: BidPositionInfo | null) {
     const hasSeenExpiry = !!info?.bid_expire_modal_shown;
+    const isFirst = this.state.loadingBidCount;
     this.setState({
       bidsCount: info?.total_bid_count ?? 0,
       ownerBidPosition: info?.owner_bid_position ?? 0,
@@ -183,23 +186,49 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
       bidExpirationModalVisibility: !hasSeenExpiry,
       loadingBidCount: false,
     });
+    if (!isFirst) return;
     this.after(500, () => this.hideLoadingModal());
+    if (Number(info?.owner_bid_position) > 0) this.findOwnBid();
   }
-  responseOfCheckIfBidAlreadyPlaced(trip: TripRecord, updated = false, bids: OwnerBidRecord[]) {
-    const bid =
-      Array.isArray(bids) &&
-      bids.find(({ request_id }) => String(request_id) === String(trip.request_id));
+  /** The board can be opened, and a trip on it, before it has heard of the owner's bids. */
+  private findOwnBid() {
+    const { bidamount, camefrompush } = this.props;
+    if (bidamount || camefrompush) return;
+    this.missing.add('bid');
+    this.change({ loadingForPushNotification: true });
+    void this.trips.checkIfBidAlreadyPlaced(this.state.item, true);
+  }
+  responseOfCheckIfBidAlreadyPlaced(
+    trip: TripRecord,
+    updated: boolean | undefined,
+    bids: unknown,
+    isRefresh: boolean,
+  ) {
+    const own: OwnerBidRecord[] = Array.isArray(bids) ? bids : [];
+    const bid = own.find(({ request_id }) => String(request_id) === String(trip.request_id));
     if (bid) {
-      this.setState({
+      this.setState(({ openBidConfirmationModal, totalBidRate }) => ({
         // What he is typing right now is worth more than what he asked before.
         bidAmount: offers.get(trip) ?? String(bid.rate_without_commission ?? ''),
         bidRightNow: 1,
-        totalBidRate: bid.owner_rate ?? 0,
-        ownerHasUpdated: updated,
+        // The sum that he is just about to confirm is that of his next bid.
+        totalBidRate: openBidConfirmationModal ? totalBidRate : (bid.owner_rate ?? 0),
+        ownerHasUpdated: !!updated,
         updateBidData: bid,
-      });
+      }));
     }
     this.change({ loadingForPushNotification: false });
+    if (isRefresh) return;
+
+    const hasArrived = !!bid && Number(bid.rate_without_commission) === this.sentAmount;
+    if (hasArrived) this.confirmBid();
+    // Whoever has a bid can only change it.
+    if (hasArrived || (bid && !this.state.bidUpdate)) this.dropPress();
+    this.arrived('bid');
+  }
+  private dropPress() {
+    if (this.waitingPress) this.change(free);
+    this.waitingPress = undefined;
   }
 
   /**
@@ -214,11 +243,12 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
       return;
     }
     this.hideStandardDialogs();
-    if (!(await isInternetReachable())) return;
-    this.loadMissing();
-    // An answer may have got lost on its way back, and the bid stands all the same.
-    this.reloadBids();
+    if (await isInternetReachable()) this.loadMissing();
   };
+
+  onPressMenuBarBackIcon() {
+    this.goBack();
+  }
 
   // The offer
 
@@ -258,18 +288,18 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
 
   onPressConfirmBidButton(updating = false) {
     const { dirverBanned, matchedTruckList, option, item, bidAmount, hasCommission } = this.state;
-    this.change({ disableOpacityChange: 'true' });
     if (dirverBanned) {
-      this.showModal('thisTripIsNotForYou');
+      this.change({ disableOpacityChange: 'true', thisTripIsNotForYou: true });
       return;
     }
+    this.change(waiting);
     if (this.missing.size) {
       this.waitingPress = () => this.onPressConfirmBidButton(updating);
       this.loadMissing();
       return;
     }
     if (!matchedTruckList.length) {
-      this.change({ disableOpacityChange: 'false', cancelled: true });
+      this.change({ ...free, cancelled: true });
       return;
     }
     FB_EVENT('Press Bid Button');
@@ -293,8 +323,9 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
   responseOfCommissionAgainstBidAmount(quote: Required<CommissionQuote>, updating = false) {
     const { CommissionAmount: commissionAmount, actualBidRate, totalBidRate } = quote;
     this.setState({ commissionAmount, actualBidRate, totalBidRate }, () => {
-      if (this.state.hasCommission > 0) this.showModal('openBidConfirmationModal');
-      else this.send(updating);
+      if (this.state.hasCommission > 0) {
+        this.change({ modalLoadingVisibility: false, openBidConfirmationModal: true });
+      } else this.send(updating);
     });
   }
   private send(updating: boolean) {
@@ -302,85 +333,81 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
     else this.callPostNewBidFunction();
   }
 
-  private bidRequest(truckId?: TripTruckOption['truck_id']): MarketplaceBidRequest {
+  /** Whoever left now would not learn that his bid stands. */
+  private startSending(truckId?: TripTruckOption['truck_id']): MarketplaceBidRequest {
     const { actualBidRate, commissionAmount, totalBidRate, item } = this.state;
+    this.change(waiting);
+    this.sentAmount = Number(actualBidRate);
+    this.missing.add('bid');
     return {
       truckId,
       requestId: item.request_id,
-      bidAmountWithoutCommission: Number(actualBidRate),
+      bidAmountWithoutCommission: this.sentAmount,
       totalCommission: Number(commissionAmount),
       bidAmountWithCommission: Number(totalBidRate),
       is_credit_trip: item.is_credit_trip,
     };
   }
   callPostNewBidFunction() {
-    if (isTripBanned()) this.showModal('modalTripBanVisibility');
-    else {
-      this.change({ disableOpacityChange: 'true' });
-      void this.trips.postNewBid(this.bidRequest(this.state.finallySelectedTruck?.truck_id));
-    }
+    if (isTripBanned()) {
+      this.change({ modalLoadingVisibility: false, modalTripBanVisibility: true });
+    } else void this.trips.postNewBid(this.startSending(this.state.finallySelectedTruck?.truck_id));
     FB_EVENT('Press Confirm Bid Button');
   }
   /** The bid keeps its truck, whatever the chooser shows. */
   updateBid() {
     const { truck_id, truck_no: truckNo, bid_id: bidId, request_id } = this.state.updateBidData;
-    this.change({ disableOpacityChange: 'true' });
-    void this.trips.updateBidAmount({
-      ...this.bidRequest(truck_id),
-      requestId: request_id,
-      bidId,
-      truckNo,
-    });
+    const bid = this.startSending(truck_id);
+    void this.trips.updateBidAmount({ ...bid, requestId: request_id, bidId, truckNo });
     FB_EVENT('Press Confirm Bid Button');
   }
 
   responseOfPostBid(answer: ApiResult | null) {
-    this.change({ disableOpacityChange: 'false' });
-    if (!isDone(answer, 'bidId')) {
-      showRefusal(this, answer);
-      return;
-    }
+    if (!this.checkAnswer(answer, 'bidId')) return;
     const { finallySelectedTruck, item } = this.state;
     const { request_id } = item;
     this.setState({ updateBidData: { ...finallySelectedTruck, request_id, bid_id: answer.bidId } });
-    this.confirmBid('Successfully Post Bid');
+    this.confirmBid();
   }
   responseOfOwnerBidAmountUpdate(answer: ApiResult | null) {
-    this.change({ disableOpacityChange: 'false' });
-    if (!isDone(answer, 'bidAmount')) {
-      showRefusal(this, answer);
-      return;
-    }
-    const totalBidRate = answer.bidAmount ?? this.state.totalBidRate;
-    this.setState({ bidUpdate: false, totalBidRate, ownerHasUpdated: true });
-    this.confirmBid('Successfully Update Bid');
+    if (!this.checkAnswer(answer, 'bidAmount')) return;
+    this.setState({ totalBidRate: answer.bidAmount ?? this.state.totalBidRate });
+    this.confirmBid();
   }
-  private confirmBid(event: string) {
-    const { item, actualBidRate } = this.state;
+  private checkAnswer(answer: ApiResult | null, result: string): answer is ApiResult {
+    this.change(free);
+    const isTaken = isDone(answer, result);
+    // After an answer that says neither yes nor no the list of bids is asked.
+    if (isTaken || refusalOf(answer)) this.missing.delete('bid');
+    if (!isTaken) showRefusal(this, answer);
+    return isTaken;
+  }
+  /** The bid that was sent stands. */
+  private confirmBid() {
+    const { item, bidUpdate } = this.state;
     const { camefrompush, updateOwnerBidsOfHomeAllTrips } = this.props;
     offers.forget(item);
-    this.setState({ bidRightNow: 1, bidAmount: String(actualBidRate) });
+    this.setState({ bidRightNow: 1, bidAmount: String(this.sentAmount) });
+    if (bidUpdate) this.setState({ bidUpdate: false, ownerHasUpdated: true });
+    this.sentAmount = undefined;
     if (camefrompush) globalState.needrefreshbidforpush = 1;
     else updateOwnerBidsOfHomeAllTrips?.();
-    void this.trips.bidCountAndPositionWithAdditionalInfo(
-      { request_id: item.request_id },
-      { silent: true },
-    );
-    FB_EVENT(event);
+    this.reloadBidCount();
+    FB_EVENT(bidUpdate ? 'Successfully Update Bid' : 'Successfully Post Bid');
   }
 
   onPressOkayFromBidExpiredModal() {
-    if (this.state.bidExpiredModalHaveSeen) this.hideModal('bidExpirationModalVisibility');
-    else void this.trips.postBidExpiredModalHaveSeen({ requestId: this.state.item.request_id });
+    const { bidExpiredModalHaveSeen, item } = this.state;
+    this.hideModal('bidExpirationModalVisibility');
+    if (!bidExpiredModalHaveSeen) {
+      void this.trips.postBidExpiredModalHaveSeen({ requestId: item.request_id });
+    }
   }
 
   // Drawing
 
   protected renderAboutShipper(): ReactNode {
     return renderShipperRatingAndReviewWithTotalTripsCount(this);
-  }
-  protected renderStrip(): ReactNode {
-    return renderRoundTripView(this);
   }
 
   private renderExpiryWarning() {
@@ -403,34 +430,33 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
     );
   }
 
-  private renderTrip() {
-    const { bidExired, bidUpdate } = this.state;
+  protected renderDetails() {
     return (
-      <KeyboardAvoidingView behavior="padding" style={styles.page}>
-        <ScrollView contentContainerStyle={styles.body} keyboardShouldPersistTaps="handled">
+      !this.state.loadingBidCount && (
+        <>
           {renderBidCountView(this)}
           {renderBidInfoIconView(this)}
           {renderTimeAndTruckSelectionView(this)}
-          {renderTripStatusBadge('BADGE_BIDONGOING')}
-          {renderLocationDetails(this)}
-          {renderTripProductDetails(this)}
-          {renderTruckDetails(this)}
+          {this.renderTrip('BADGE_BIDONGOING')}
           {this.renderAboutShipper()}
           {renderAdditionalServiceListForTrip(this, 'bidding')}
-        </ScrollView>
+        </>
+      )
+    );
+  }
+  protected renderFooter() {
+    const { bidExired, bidUpdate } = this.state;
+    return (
+      <>
         {bidExired && this.renderExpiryWarning()}
         {renderBidEditSection(this)}
         {bidUpdate && bidUpdateView(this)}
-      </KeyboardAvoidingView>
+      </>
     );
   }
-
-  renderPage() {
+  protected renderDialogs() {
     return (
       <>
-        {this.state.item.request_id ? renderMenuBar(this) : renderMenubarWhileLoadingData(this)}
-        {this.renderStrip()}
-        {!this.state.loadingBidCount && this.renderTrip()}
         {renderModalBidPosition(this)}
         {renderModalTripRestriction(this)}
         {renderModalSelectTruck(this)}
@@ -446,8 +472,3 @@ export class TripDetailsMarketplaceBidOngoing extends TripDetailsBase<Props, typ
     );
   }
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  body: { gap: 16, padding: 16 },
-});

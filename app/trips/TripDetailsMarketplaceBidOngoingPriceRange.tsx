@@ -46,7 +46,7 @@ export class TripDetailsMarketplaceBidOngoingPriceRange extends TripDetailsMarke
     return true;
   }
 
-  protected renderStrip() {
+  protected renderStrips() {
     return null;
   }
   protected renderAboutShipper() {

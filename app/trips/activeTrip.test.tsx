@@ -33,7 +33,7 @@ afterEach(() => jest.restoreAllMocks());
 const open = (item: Trip, props: object = {}) =>
   renderScreen(<TripDetailsMarketplaceActive item={{ ...item }} {...props} />);
 const ready = () =>
-  waitFor(() => expect(!!screen.queryByLabelText(i18n('Please_wait'))).toBe(false));
+  waitFor(() => expect(!!screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBe(false));
 const press = async (key: TextKey) =>
   fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
 const finish = async () => {
@@ -179,13 +179,14 @@ it.each<[string, Handler, outcome: 'done' | 'not done', isTold: boolean]>([
     expect(navigation.replace).not.toHaveBeenCalled();
     await press('ModalApi_error_tryagain');
   }
-  if (outcome === 'done') {
-    await leadsTo(finished);
-    expect(navigation.pop).not.toHaveBeenCalled();
-  } else {
-    await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
+  if (outcome === 'done') await leadsTo(finished);
+  else {
+    await ready();
+    expect(await screen.findByText(express.truck_no)).toBeOnTheScreen();
+    expect(screen.queryByText(serviceOff())).toBeNull();
     expect(navigation.replace).not.toHaveBeenCalled();
   }
+  expect(navigation.pop).not.toHaveBeenCalled();
   expect(backend.sentTo(finishExpress)).toHaveLength(1);
 });
 

@@ -20,6 +20,7 @@ const hasBid = ({ props, state }: TripDetailsScreen) =>
 
 const bidEntry = (screen: TripDetailsScreen, updating?: true) => {
   const { bidAmount, hasCommission, buttonDisabled, disableOpacityChange, item } = screen.state;
+  const { modalLoadingVisibility } = screen.state;
   return (
     <BidAmountInputSheet
       value={bidAmount}
@@ -30,6 +31,7 @@ const bidEntry = (screen: TripDetailsScreen, updating?: true) => {
       onPressIn={() => screen.onPressConfirmBidButton?.(updating)}
       shipperBudget={item.shipper_budget}
       onPressInfoOfCustomerBudget={() => screen.onPressInfoOfCustomerBudget?.()}
+      isCovered={modalLoadingVisibility}
     />
   );
 };
@@ -102,10 +104,12 @@ export const renderBidInfoIconView = (screen: TripDetailsScreen) =>
         </Text>
         {i18n('TripDetailsPage_position_after_bid')}
       </Text>
-      <BadgeRounded
-        badgeTextTitle={`${i18n('TripDetailsPage_position_mark')} ${getNumbersFromString(screen.state.ownerBidPosition) ?? ''}`}
-        badgeStyle={styles.position}
-      />
+      {Number(screen.state.ownerBidPosition) > 0 && (
+        <BadgeRounded
+          badgeTextTitle={`${i18n('TripDetailsPage_position_mark')} ${getNumbersFromString(screen.state.ownerBidPosition)}`}
+          badgeStyle={styles.position}
+        />
+      )}
       <View style={styles.info}>
         <InfoIcon width={20} height={20} />
       </View>

@@ -220,7 +220,7 @@ it('leads Home from a trip that is gone', async () => {
   open({ item: { ...trip, request_id: 1 } });
   fireEvent.press(await screen.findByText(i18n('ModalBiddingTripNotavailable_Alright')));
   expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
-  expect(screen.queryByLabelText(i18n('Please_wait'))).toBeNull();
+  expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
 });
 
 it.each([

@@ -34,7 +34,7 @@ const press = async (key: TextKey) =>
   fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
 const takeTrip = async () => {
   // The overlay covers the page until the trucks are there.
-  await waitFor(() => expect(!!screen.queryByLabelText(i18n('Please_wait'))).toBe(false));
+  await waitFor(() => expect(!!screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBe(false));
   await press('TripDetailsPage_Accept_the_trip');
 };
 const leadsTo = (scene: string, params: object) =>
@@ -151,12 +151,13 @@ it.each<[string, Handler]>([
   );
   if (outcome === 'is his') {
     await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
-    expect(navigation.pop).not.toHaveBeenCalled();
+    expect(backend.sentTo(accept)).toHaveLength(1);
   } else {
-    await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
-    expect(navigation.replace).not.toHaveBeenCalled();
+    backend.answer(accept, routes[accept] as Handler);
+    await takeTrip();
+    await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
   }
-  expect(backend.sentTo(accept)).toHaveLength(1);
+  expect(navigation.pop).not.toHaveBeenCalled();
 });
 
 it('says who was late', async () => {
@@ -199,19 +200,21 @@ it.each<[string, () => void, TextKey]>([
   expect(backend.sentTo(accept)).toEqual([]);
 });
 
-it('gives the button back when the chosen truck is unknown, and knows it at the next press', async () => {
+it('looks for the chosen truck when nobody has asked for the trucks yet', async () => {
   globalState.globalOwnersVerifiedTruckList = null;
   open();
   await takeTrip();
-  await waitFor(() => expect(globalState.globalOwnersVerifiedTruckList).not.toBeNull());
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+});
+
+it('sends nothing for a truck that is not verified, and gives the button back', async () => {
+  backend.answer('POST appApi/getOwnerTrucks', { body: [] });
+  globalState.globalOwnersVerifiedTruckList = [];
+  open();
+  await takeTrip();
+  await waitFor(() => expect(backend.sentTo('POST appApi/getOwnerTrucks')).toHaveLength(1));
+  await takeTrip();
   expect(backend.sentTo(accept)).toEqual([]);
-  await waitFor(
-    async () => {
-      await press('TripDetailsPage_Accept_the_trip');
-      expect(backend.sentTo(accept)).toHaveLength(1);
-    },
-    { timeout: 3000 },
-  );
 });
 
 it('shows what the fare is made of, with the round trip in it', async () => {

@@ -73,7 +73,7 @@ export const renderModalBidPosition = dialog(
       hideModal={hide}
       topViewComp={<BidIllustration />}
       headerTitle={i18n('BiddingTripDetailsPage_Your_bid_position')}
-      position={getNumbersFromString(screen.state.ownerBidPosition)}
+      position={getNumbersFromString(screen.state.ownerBidPosition || '')}
       navTitle={i18n('BiddingTripDetailsPage_Customer_bid_accept')}
     />
   ),

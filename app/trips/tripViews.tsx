@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { BadgeRounded, BadgeRoundedPrimary } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
-import { Guarded } from '#/components/cards/Guarded';
 import { Chips, ShipperProfileHeader } from '#/components/chips/Chips';
 import { makeIcon } from '#/components/icons/Icon';
 import {
@@ -16,6 +15,7 @@ import { AdditionalServiceList } from '#/components/services/AdditionalServices'
 import { Settings } from '#/components/theme/Settings';
 import { TripLocationLarge } from '#/components/triproute/TripRoute';
 import { H6 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import { ModalBottomSheetRatingFeedbackAndReview } from '#/engagement/ModalBottomSheetRatingFeedbackAndReview';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import {
@@ -25,7 +25,7 @@ import {
   printTimeDateMonth,
 } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey, textOrEmpty } from '#/foundation/i18n';
+import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
 import type { TripRecord } from '#/foundation/records';
@@ -94,7 +94,7 @@ export const renderAllDayPriceOptionsView = (screen: TripDetailsScreen) =>
       <PressArea
         onPress={() => screen.showModal('modalAllDayPriceConditionsVisibility')}
         hitSlop={14}
-        accessibilityLabel={textOrEmpty('Spoken_Info')}
+        accessibilityLabel={i18n('Spoken_Info')}
       >
         <WhiteInfo width={18} height={18} />
       </PressArea>

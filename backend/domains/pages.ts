@@ -22,6 +22,8 @@ const texts: Record<string, [bangla: string, english: string]> = {
   'pages/completion-rate': ['ট্রিপ সম্পন্নের হার', 'Completion rate'],
   'pages/sale-terms': ['ট্রাক বেচাকেনার শর্তাবলি', 'Terms of buying and selling trucks'],
   'pages/video-guide': ['ভিডিও গাইড', 'Video guide'],
+  'pages/corporate-form': ['কর্পোরেট ট্রিপ সাবস্ক্রিপশন', 'Subscribing for corporate trips'],
+  'pages/vendor-form': ['ভেন্ডর সাবস্ক্রিপশন', 'Subscribing as a vendor'],
   'pages/insurance': ['ইনস্যুরেন্স', 'Insurance'],
   'pages/gps-device': ['জিপিএস ডিভাইস', 'GPS device'],
   'pages/engine-oil': ['ইঞ্জিন অয়েল', 'Engine oil'],

@@ -8,9 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { AvatarDefault, TruckIcon, TruckImage, UserLogo } from '#/components/icons/Icons';
-import { Showcase } from '#/components/typography/Showcase';
-import { TextSecondary } from '#/components/typography/Typography';
+import { AvatarDefault, UserLogo } from '#/components/icons/Icons';
 import { AppEventBus } from '#/platform/AppEventBus';
 
 type Flag = boolean | 0 | 1;
@@ -135,26 +133,9 @@ export const AvatarTruckDocumentProfile = ({
   />
 );
 
-const members = { AvatarLarge, AvatarMedium, AvatarSmall, AvatarTruckDocumentProfile };
-
-export const AvatarShowing = () => (
-  <Showcase title="Avatar">
-    <View style={styles.showcase}>
-      {Object.entries(members).map(([name, Member]) => (
-        <View key={name} style={styles.sample}>
-          <Member iconSource={Member === AvatarTruckDocumentProfile ? TruckIcon : TruckImage} />
-          <TextSecondary textTitle={name} />
-        </View>
-      ))}
-    </View>
-  </Showcase>
-);
-
 const styles = StyleSheet.create({
   frame: { alignItems: 'center', justifyContent: 'center', borderRadius: 70 },
   medium: { width: 65, height: 65, alignSelf: 'center' },
   small: { width: 30, height: 30 },
   truckDocument: { width: 48, height: 48 },
-  showcase: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 8 },
-  sample: { alignItems: 'center' },
 });

@@ -8,17 +8,9 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
-import {
-  BlackEllipse,
-  GreenEllipse,
-  GreenVerifiedIcon,
-  RatingStarYellow,
-  RedEllipse,
-  WhiteStar,
-  YellowEllipse,
-} from '#/components/icons/Icons';
+import { GreenVerifiedIcon, RatingStarYellow, WhiteStar } from '#/components/icons/Icons';
+import { trackerDots } from '#/components/icons/trackerDots';
 import { Settings } from '#/components/theme/Settings';
-import { Showcase } from '#/components/typography/Showcase';
 import { H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 
@@ -210,11 +202,11 @@ export const BadgeWithIcon = (props: BadgeWithIconProps) => (
   </View>
 );
 
-const trackerStatus = {
-  active: { Dot: GreenEllipse, label: 'চলছে' },
-  inactive: { Dot: RedEllipse, label: 'বন্ধ' },
-  expired: { Dot: YellowEllipse, label: 'মেয়াদ শেষ' },
-  new: { Dot: BlackEllipse, label: 'সাবস্ক্রিপশন কিনুন' },
+const trackerLabels: Record<string, string | undefined> = {
+  active: 'চলছে',
+  inactive: 'বন্ধ',
+  expired: 'মেয়াদ শেষ',
+  new: 'সাবস্ক্রিপশন কিনুন',
 };
 
 interface BadgeRoundedGpsProps {
@@ -229,7 +221,7 @@ interface BadgeRoundedGpsProps {
 }
 
 export function BadgeRoundedGps({
-  badgeText,
+  badgeText = '',
   leftIcon,
   rightIcon,
   borderColor = Settings.colorGreyBorder,
@@ -239,7 +231,8 @@ export function BadgeRoundedGps({
   badgeRoundTextStyle,
 }: BadgeRoundedGpsProps) {
   if (!leftIcon && !badgeText && !rightIcon) return null;
-  const status = trackerStatus[badgeText as keyof typeof trackerStatus];
+  const Dot = leftIcon ? trackerDots[badgeText] : undefined;
+  const label = trackerLabels[badgeText];
   return (
     <View
       style={[
@@ -249,10 +242,10 @@ export function BadgeRoundedGps({
         chipsStyle,
       ]}
     >
-      {status && leftIcon ? <status.Dot width={15} height={15} /> : null}
-      {status && (
+      {Dot && <Dot width={15} height={15} />}
+      {label && (
         <H6
-          textTitle={status.label}
+          textTitle={label}
           textStyle={[styles.chipLabel, { color: textColor }, badgeRoundTextStyle]}
         />
       )}
@@ -260,29 +253,6 @@ export function BadgeRoundedGps({
     </View>
   );
 }
-
-const roundedBadges = {
-  BadgeRounded,
-  BadgeRoundedPrimary,
-  BadgeRoundedDanger,
-  BadgeRoundedGray,
-  BadgeRoundedLightPrimary,
-  BadgeRoundedSecondary,
-  BadgeRoundedThemeDark,
-  BadgeRoundedLighterGray,
-};
-
-export const Badges = () => (
-  <Showcase title="Badges">
-    <View style={styles.showcase}>
-      {Object.entries(roundedBadges).map(([name, Badge]) => (
-        <Badge key={name} badgeTextTitle={name} />
-      ))}
-      <BadgeRibbon badgeTextTitle="নতুন" />
-      <BadgeVerified badgeTextTitle="Verified" />
-    </View>
-  </Showcase>
-);
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
@@ -382,5 +352,4 @@ const styles = StyleSheet.create({
     borderRadius: 50,
   },
   chipLabel: { textAlignVertical: 'center' },
-  showcase: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, padding: 8 },
 });

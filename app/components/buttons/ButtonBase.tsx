@@ -2,7 +2,6 @@ import type { ReactNode } from 'react';
 import {
   type ColorValue,
   type Insets,
-  PixelRatio,
   type StyleProp,
   StyleSheet,
   type TextStyle,
@@ -11,6 +10,7 @@ import {
 } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
 import { H5, type H6 } from '#/components/typography/Typography';
+import { growing, lineOrTwo } from '#/components/typography/textScaling';
 import { PressArea } from './PressArea';
 import { usePressLock } from './usePressLock';
 
@@ -61,23 +61,13 @@ export interface ButtonProps {
   testID?: string;
 }
 
-/** Turns a fixed height into the least one, so that enlarged text is not cut. */
-export function growing(style: StyleProp<ViewStyle>): ViewStyle {
-  const { height, minHeight, ...rest } = StyleSheet.flatten(style) ?? {};
-  return typeof height === 'number'
-    ? { ...rest, minHeight: Math.max(height, Number(minHeight) || 0) }
-    : { ...rest, height, minHeight };
-}
-
 export function ButtonBase({
   look,
   atTouchDown = look.atTouchDown,
   pressOpacity = look.pressOpacity ?? 0.5,
   ...props
 }: ButtonProps & { look: ButtonLook; atTouchDown?: boolean; pressOpacity?: number }) {
-  const { Caption = H5 } = look;
-  // People who enlarge their text get a second line before anything is cut.
-  const { lines = PixelRatio.getFontScale() > 1 ? 2 : 1 } = look;
+  const { Caption = H5, lines = lineOrTwo() } = look;
   const { locked, run } = usePressLock(look.lock);
   const act = look.guard ?? run;
 
@@ -101,6 +91,7 @@ export function ButtonBase({
       aria-selected={props['aria-selected']}
       testID={props.testID}
       style={growing([
+        styles.box,
         look.box,
         !look.frame && dimmed,
         look.fillFirst && fill,
@@ -135,4 +126,7 @@ export function ButtonBase({
   );
 }
 
-const styles = StyleSheet.create({ caption: { flexShrink: 1, textAlign: 'center' } });
+const styles = StyleSheet.create({
+  box: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 },
+  caption: { flexShrink: 1, textAlign: 'center' },
+});

@@ -18,9 +18,6 @@ const styles = StyleSheet.create({
 });
 
 const box = (style: ViewStyle): ViewStyle => ({
-  flexDirection: 'row',
-  alignItems: 'center',
-  justifyContent: 'center',
   height: 45,
   paddingHorizontal: 6,
   borderRadius: 2,
@@ -39,7 +36,6 @@ const large: ButtonLook = {
 const medium: ButtonLook = {
   box: box({ width: '80%' }),
   caption: styles.bold,
-  leftIcon: { marginRight: 8 },
   inkLast: true,
   pressOpacity: 0.7,
   guard: clockSecondGuard(),

@@ -1,5 +1,12 @@
 import { type ComponentProps, type ReactNode, useRef } from 'react';
-import { type ColorValue, Pressable, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  type ColorValue,
+  type Insets,
+  Pressable,
+  type StyleProp,
+  View,
+  type ViewStyle,
+} from 'react-native';
 
 export interface PressAreaProps
   extends Omit<ComponentProps<typeof Pressable>, 'onPress' | 'style' | 'children'> {
@@ -13,12 +20,29 @@ export interface PressAreaProps
   children?: ReactNode;
 }
 
+/** A browser knows no `hitSlop`, but a touch on what hangs over the edge counts there. */
+const Overhang = ({ by }: { by: number | Insets }) => {
+  const {
+    top = 0,
+    right = 0,
+    bottom = 0,
+    left = 0,
+  } = typeof by === 'number' ? { top: by, right: by, bottom: by, left: by } : by;
+  return (
+    <View
+      style={{ position: 'absolute', top: -top, right: -right, bottom: -bottom, left: -left }}
+    />
+  );
+};
+
 export function PressArea({
   onPress,
   atTouchDown,
   pressOpacity = 0.5,
   underlayColor,
+  hitSlop,
   style,
+  children,
   ...rest
 }: PressAreaProps) {
   const touched = useRef(false);
@@ -37,12 +61,16 @@ export function PressArea({
     <Pressable
       accessibilityRole="button"
       {...rest}
+      hitSlop={hitSlop}
       onPress={atTouchDown ? whenLifted : act}
       onPressIn={atTouchDown ? whenTouched : undefined}
       style={({ pressed }) => [
         style,
         pressed && (underlayColor ? { backgroundColor: underlayColor } : { opacity: pressOpacity }),
       ]}
-    />
+    >
+      {!!hitSlop && <Overhang by={hitSlop} />}
+      {children}
+    </Pressable>
   );
 }

@@ -8,16 +8,15 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { Glyph, type GlyphName } from '#/components/icons/Glyph';
 import { ArrowRightWhite, Facebook, Google } from '#/components/icons/Icons';
-import { Glyph, type GlyphName } from '#/components/inputs/Glyph';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
+import { raised } from '#/platform/raised';
 import { ButtonBase, type ButtonLook, type ButtonProps } from './ButtonBase';
 import { buttonStyles } from './buttonStyles';
 import { PressArea } from './PressArea';
-
-export { ButtonTypography } from './ButtonTypography';
 
 const special: Omit<ButtonLook, 'box'> = {
   disabledBox: buttonStyles.buttonDisabled,
@@ -41,7 +40,6 @@ const social: ButtonLook = {
   box: buttonStyles.buttonSocialContainer,
   caption: buttonStyles.buttonSocialText,
   Caption: H6,
-  leftIcon: { marginEnd: 10 },
 };
 const iconLarge: ButtonLook = {
   ...special,
@@ -86,7 +84,7 @@ export function ButtonCircle({
       pressOpacity={activeOpacity}
       iconSource={iconButtonCircle ?? <ArrowRightWhite width={34} height={34} />}
       buttonStyle={buttonStyle}
-      buttonContainerStyle={[{ width, height, elevation }, buttonContainerStyle]}
+      buttonContainerStyle={[{ width, height }, raised(elevation), buttonContainerStyle]}
       onPressIn={onPressButtonCircle}
     />
   );
@@ -281,9 +279,6 @@ export const CustomButton = ({
 const styles = StyleSheet.create({
   captionAlone: { justifyContent: 'center' },
   material: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
     minWidth: 64,
     minHeight: 44,
     paddingHorizontal: 16,
@@ -312,7 +307,6 @@ const styles = StyleSheet.create({
 const material: ButtonLook = {
   box: styles.material,
   caption: styles.black,
-  leftIcon: { marginEnd: 8 },
 };
 const outlined: ButtonLook = { ...material, box: [styles.material, styles.outlined] };
 const contained: ButtonLook = { ...material, Caption: H6 };
@@ -408,8 +402,8 @@ interface ButtonVerticalProps {
 }
 
 export const ButtonVertical = ({
-  topLabel = textOrEmpty('Spoken_Zoom_In'),
-  bottomLabel = textOrEmpty('Spoken_Zoom_Out'),
+  topLabel = i18n('Spoken_Zoom_In'),
+  bottomLabel = i18n('Spoken_Zoom_Out'),
   ...props
 }: ButtonVerticalProps) => (
   <View style={props.customStyle}>

@@ -19,8 +19,8 @@ import {
   AddPictureIcon,
   CallGrey,
   ClockSmall,
-  DeleteBinIcon,
   DirectionBlue,
+  InfoIconGrey,
   Pointer,
   ThreeDotBlack,
 } from '#/components/icons/Icons';
@@ -35,12 +35,12 @@ import {
 } from '#/components/styles/CardStyles';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { goNativeMap } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import { type Picture, pickPictures, takePicture } from '#/platform/pictures';
-import { Guarded } from './Guarded';
 
 type Box = StyleProp<ViewStyle>;
 type Ink = StyleProp<TextStyle>;
@@ -352,7 +352,7 @@ export const CardSecondary = (props: CardSecondaryProps) => {
           {!!props.bottomButtonTitle && (
             <CustomButton
               buttonTitle={props.bottomButtonTitle}
-              iconLeft={<DeleteBinIcon width={14} height={14} />}
+              iconLeft={<InfoIconGrey width={14} height={14} />}
               onPress={() => props.onButtonPress?.()}
               buttonStyle={styles.bottomButton}
               buttonTextStyle={styles.bottomButtonText}
@@ -426,8 +426,8 @@ const styles = StyleSheet.create({
     height: 44,
     alignSelf: 'flex-end',
     marginRight: 20,
+    justifyContent: 'center',
     borderWidth: 0,
-    elevation: 0,
   },
   bottomButtonText: { color: 'grey', fontSize: 14 },
   secondaryRight: { alignItems: 'flex-end', justifyContent: 'center' },

@@ -8,6 +8,7 @@ import { printDateMonthYearfromcreatedon } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
+import { raised } from '#/platform/raised';
 
 /** An entry of the owner's payments with the company. */
 export interface PaymentDetailItem {
@@ -107,7 +108,7 @@ const styles = StyleSheet.create({
   box: {
     marginHorizontal: '2.22%',
     borderRadius: 2,
-    elevation: 2,
+    ...raised(2),
     backgroundColor: Settings.colorWhite,
   },
   header: {

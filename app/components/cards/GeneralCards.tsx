@@ -35,8 +35,10 @@ import {
 } from '#/components/styles/CardStyles';
 import { Settings } from '#/components/theme/Settings';
 import { H2, H4, H5, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
+import { oneLineSize } from '#/components/typography/textScaling';
+import { Guarded } from '#/components/views/Guarded';
 import { i18n } from '#/foundation/i18n';
-import { Guarded } from './Guarded';
+import { raised } from '#/platform/raised';
 
 type Value = string | number | null;
 type Box = StyleProp<ViewStyle>;
@@ -54,11 +56,6 @@ const Panel = ({
 }) =>
   // Not a button, which couldn't hold the links inside.
   onPress ? <PressArea {...box} onPress={onPress} accessibilityRole="link" /> : <View {...box} />;
-
-/** The amount in one line, however long it is; `room` is the size at which one sign fills the box. */
-const fitted = (amount: Value | undefined, room: number) => ({
-  fontSize: Math.min(24, room / String(amount).length),
-});
 
 interface CardSquareProps {
   title?: Value;
@@ -94,7 +91,10 @@ export const CardSquare = (props: CardSquareProps) => {
           <H5 textTitle={props.titleLargePrefix} textStyle={squareStyles.titleLargePrefix} />
           <H2
             textTitle={props.titleLarge}
-            textStyle={[squareStyles.titleLarge, fitted(props.titleLarge, 140)]}
+            textStyle={[
+              squareStyles.titleLarge,
+              { fontSize: oneLineSize(props.titleLarge, 0.32, 24) },
+            ]}
           />
         </View>
       )}
@@ -145,7 +145,10 @@ export const CardSeparatorVertical = (props: CardSeparatorVerticalProps) => {
     <View style={[hasRight && styles.half, box]}>
       {small != null && <H6 textTitle={small} textStyle={[sheet.subtitle, inks[0]]} />}
       {large != null && (
-        <H2 textTitle={`${large}`} textStyle={[sheet.subtitleLarge, fitted(large, 170), inks[1]]} />
+        <H2
+          textTitle={`${large}`}
+          textStyle={[sheet.subtitleLarge, { fontSize: oneLineSize(large, 0.37, 24) }, inks[1]]}
+        />
       )}
     </View>
   );
@@ -251,7 +254,7 @@ export const CardInput = ({
   containerStyle,
   ...field
 }: CardInputProps) => (
-  <View style={[styles.raised, styles.inputPanel, containerStyle]}>
+  <View style={[styles.panel, styles.inputPanel, containerStyle]}>
     <TextPrimary textTitle={label} textStyle={styles.inputLabel} />
     <View style={styles.inputRow}>
       {inputIconLeft || (
@@ -282,7 +285,7 @@ interface CardWithSeperatorProps {
 }
 
 export const CardWithSeperator = (props: CardWithSeperatorProps) => (
-  <View style={[styles.raised, squareStyles.row]}>
+  <View style={[styles.panel, squareStyles.row]}>
     <View style={styles.side}>
       <TextPrimary textTitle={props.leftViewLabel} textStyle={styles.sideLabel} />
       <H5 textTitle={props.leftViewTitle} textStyle={styles.sideTitle} />
@@ -435,7 +438,10 @@ export const CardPrimaryWarning = (props: CardPrimaryWarningProps) => {
         </View>
       )}
       {!!cardDescription && (
-        <Text style={[styles.warningText, props.descriptionTextStyle]}>{cardDescription}</Text>
+        <H6
+          textTitle={cardDescription}
+          textStyle={[styles.warningText, props.descriptionTextStyle]}
+        />
       )}
       {cardDescriptionComponent?.()}
     </Panel>
@@ -490,9 +496,9 @@ const styles = StyleSheet.create({
   bold: { fontWeight: 'bold' },
   black: { color: Settings.colorBlack },
   faint: { color: Settings.colorBlackOpacity64 },
-  centred: { alignItems: 'center' },
+  centred: { alignItems: 'center', gap: 8 },
   textCentred: { textAlign: 'center' },
-  raised: { borderRadius: 2, elevation: 3, backgroundColor: Settings.colorWhite },
+  panel: { ...raised(3), borderRadius: 2, backgroundColor: Settings.colorWhite },
   smallLine: { alignItems: 'center', gap: 4 },
   half: { width: '45%' },
   atRight: { alignItems: 'flex-end' },
@@ -514,7 +520,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     borderRadius: 24,
-    boxShadow: '0 1px 4px rgba(0, 0, 0, 0.3)',
+    ...raised(3),
     backgroundColor: Settings.colorWhite,
   },
   inputPanel: { alignItems: 'center', padding: 24 },
@@ -560,12 +566,12 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorRedWarning,
   },
   warningBadgeText: { fontSize: 14, lineHeight: 17, fontWeight: '600' },
-  warningText: { color: Settings.colorBlack, fontFamily: 'Roboto', fontSize: 14, lineHeight: 23 },
+  warningText: { color: Settings.colorBlack, lineHeight: 23 },
   section: {
     paddingTop: 12,
     paddingHorizontal: 16,
     borderRadius: 8,
-    elevation: 0.5,
+    ...raised(0.5),
     backgroundColor: Settings.colorWhite,
   },
   sectionTitle: { marginBottom: 8, color: Settings.colorBlack, fontWeight: '700' },

@@ -1,7 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
-import { isAbsent } from '#/components/triproute/isAbsent';
 import { TextSecondary } from '#/components/typography/Typography';
+import { isAbsent } from '#/foundation/isAbsent';
 
 /** The name that a company is known by. */
 export const KnownName = ({ name }: { name?: string | null }) => (

@@ -15,9 +15,9 @@ import { counterText } from '#/components/badges/counterText';
 import { PressArea } from '#/components/buttons/PressArea';
 import { clockSecondGuard } from '#/components/buttons/usePressLock';
 import { CardSlotStyle } from '#/components/styles/CardStyles';
-import { AnimatedView, type Entrance } from '#/components/theme/AnimatedView';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
+import { AnimatedView, type Entrance } from '#/components/views/AnimatedView';
 
 interface SlotTileProps extends Entrance {
   index?: number;

@@ -1,5 +1,5 @@
 import { memo, type ReactNode, useRef, useState } from 'react';
-import { PixelRatio, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { AvatarSmall } from '#/components/avatars/Avatars';
 import {
   BadgeRibbon,
@@ -20,11 +20,12 @@ import {
   CardOngoingTripStyles,
 } from '#/components/styles/CardStyles';
 import { Settings } from '#/components/theme/Settings';
-import { isAbsent } from '#/components/triproute/isAbsent';
 import { TripLocationShort } from '#/components/triproute/TripRoute';
 import { H3, TextPrimary, TextSecondary } from '#/components/typography/Typography';
+import { lineOrTwo } from '#/components/typography/textScaling';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
+import { isAbsent } from '#/foundation/isAbsent';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
 import { getTrailerTruckType, getTruckType } from '#/foundation/truckCategories';
@@ -149,8 +150,8 @@ interface OpenTrip extends Trip {
   newTrip?: Value;
 }
 
-const bidIcon = <Auction width={15} height={15} style={{ marginRight: 6 }} />;
-const takeIcon = <HandShake width={15} height={12} style={{ marginRight: 6 }} />;
+const bidIcon = <Auction width={15} height={15} />;
+const takeIcon = <HandShake width={15} height={12} />;
 
 const ownBid = (trip: OpenTrip) => {
   const hasPicture = !isAbsent(trip.iconSource);
@@ -337,8 +338,7 @@ const goodsLine = (kind: Kind<any>, { productDetails }: Trip) => {
       </View>
       <TextPrimary
         textTitle={absent ? '' : productDetails}
-        // People who enlarge their text get a second line before anything is cut.
-        numberOfLines={PixelRatio.getFontScale() > 1 ? 2 : 1}
+        numberOfLines={lineOrTwo()}
         ellipsizeMode="tail"
         textStyle={styles.goodsText}
       />
@@ -474,7 +474,7 @@ export const CardOngoingTrips = (props: CardProps<ActiveTrip, 'onPress' | 'onPre
 const styles = StyleSheet.create({
   container: { width: '100%', backgroundColor: Settings.backgroundGray },
   belowRibbon: { paddingTop: 20 },
-  belowCorner: { paddingTop: 24 },
+  belowCorner: { paddingTop: 28 },
   side: { paddingHorizontal: 8, paddingTop: 4, paddingBottom: 8 },
   time: { marginBottom: 4 },
   truck: {

@@ -13,10 +13,10 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { KnownName } from '#/components/cards/KnownName';
 import { Settings } from '#/components/theme/Settings';
-import { isAbsent } from '#/components/triproute/isAbsent';
-import { Showcase } from '#/components/typography/Showcase';
 import { H5, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
+import { isAbsent } from '#/foundation/isAbsent';
+import { raised } from '#/platform/raised';
 
 interface ChipsProps {
   badgeText?: string | number | null;
@@ -138,12 +138,6 @@ export function ShipperProfileHeader(props: ShipperProfileHeaderProps) {
   );
 }
 
-export const ProfileExample = () => (
-  <Showcase title="Profile Typography">
-    <ShipperProfileHeader shipperName="Rahim Uddin" shipperCompanyName="রহিম ট্রেডার্স" rating="90%" />
-  </Showcase>
-);
-
 const styles = StyleSheet.create({
   chip: {
     flexDirection: 'row',
@@ -152,7 +146,7 @@ const styles = StyleSheet.create({
     padding: 5,
     borderWidth: 1,
     borderRadius: 50,
-    elevation: 3,
+    ...raised(3),
   },
   redDot: {
     position: 'absolute',

@@ -1,1 +1,4 @@
-export { AdditionalServiceGrid, AdditionalServiceList } from '../services/AdditionalServices';
+export {
+  AdditionalServiceGrid,
+  AdditionalServiceList,
+} from '#/components/services/AdditionalServices';

@@ -1,1 +1,2 @@
-export * from '../avatars/Avatars';
+export * from '#/components/avatars/Avatars';
+export { AvatarShowing } from '#/components/Showcases';

@@ -1,1 +1,2 @@
-export * from '../badges/Badges';
+export * from '#/components/badges/Badges';
+export { Badges } from '#/components/Showcases';

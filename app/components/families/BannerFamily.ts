@@ -1,1 +1,1 @@
-export { ConnectivityBanner, ToastMessage } from '../notices/Notices';
+export { ConnectivityBanner, ToastMessage } from '#/components/notices/Notices';

@@ -1,5 +1,4 @@
-export * from '../buttons/Buttons';
-export { ButtonTypography } from '../buttons/ButtonTypography';
+export * from '#/components/buttons/Buttons';
 export {
   Button,
   ButtonCircle,
@@ -15,4 +14,5 @@ export {
   ButtonText,
   ButtonTextSmall,
   ButtonVertical,
-} from '../buttons/SpecialButtons';
+} from '#/components/buttons/SpecialButtons';
+export { ButtonTypography } from '#/components/Showcases';

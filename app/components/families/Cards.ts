@@ -1,5 +1,6 @@
-export * from '../cards/ActionCards';
-export { CardPreviousTransaction } from '../cards/CardPreviousTransaction';
-export * from '../cards/GeneralCards';
-export * from '../cards/SlotTiles';
-export * from '../cards/TripCards';
+export * from '#/components/cards/ActionCards';
+export { CardPreviousTransaction } from '#/components/cards/CardPreviousTransaction';
+export * from '#/components/cards/GeneralCards';
+export * from '#/components/cards/SlotTiles';
+export * from '#/components/cards/TripCards';
+export { CardNotification } from '#/shell/notifications/CardNotification';

@@ -1,1 +1,1 @@
-export { Chips } from '../chips/Chips';
+export { Chips } from '#/components/chips/Chips';

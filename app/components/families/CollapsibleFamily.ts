@@ -1,1 +1,1 @@
-export { Collapsible } from '../lists/Collapsible';
+export { Collapsible } from '#/components/lists/Collapsible';

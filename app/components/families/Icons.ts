@@ -1,1 +1,1 @@
-export * from '../icons/Icons';
+export * from '#/components/icons/Icons';

@@ -1,5 +1,4 @@
 export {
-  ExampleModalCreatewithradioButton,
   InputCheckbox,
   InputChooseRadioText,
   InputDropdown,
@@ -7,18 +6,18 @@ export {
   InputRadioButtonBordered,
   InputRadioButtonBorderedItem,
   InputRadioButtonPrimary,
-} from '../inputs/ChoiceInputs';
-export { ConfirmationCodeInput } from '../inputs/ConfirmationCodeInput';
-export { InputTextOutlined } from '../inputs/InputTextOutlined';
+} from '#/components/inputs/ChoiceInputs';
+export { ConfirmationCodeInput } from '#/components/inputs/ConfirmationCodeInput';
+export { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 export {
   Input,
-  InputShowing,
   InputText,
   InputTextLarge,
   InputTextMedium,
   InputTextNew,
   InputTextSmall,
-} from '../inputs/TextInputs';
+} from '#/components/inputs/TextInputs';
 
 /** A name without a component. */
 export const InputPicker = undefined;
+export { ExampleModalCreatewithradioButton, InputShowing } from '#/components/Showcases';

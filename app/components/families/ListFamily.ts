@@ -1,1 +1,8 @@
-export { ListChips, ListGuidelines, ListInfo, ListLocation, ListSteps } from '../lists/Lists';
+export {
+  ListChips,
+  ListGuidelines,
+  ListInfo,
+  ListLocation,
+  ListSteps,
+} from '#/components/lists/Lists';
+export { ListCardSlot } from '#/shell/home/ListCardSlot';

@@ -1,1 +1,1 @@
-export * from '../lists/ListItems';
+export * from '#/components/lists/ListItems';

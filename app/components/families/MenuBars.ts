@@ -1,2 +1,4 @@
-export * from '../menubars/MenuBars';
-export { MenuTripNotification } from '../menubars/MenuTripNotification';
+export * from '#/components/menubars/MenuBars';
+export { MenuTripNotification } from '#/components/menubars/MenuTripNotification';
+export { MenuBarsShowing } from '#/components/Showcases';
+export { MenuDashboard } from '#/shell/notifications/MenuDashboard';

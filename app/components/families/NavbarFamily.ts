@@ -1,1 +1,1 @@
-export * from '../menubars/NavBars';
+export * from '#/components/menubars/NavBars';

@@ -1,1 +1,2 @@
-export { ProfileExample, ShipperProfileHeader as Profile } from '../chips/Chips';
+export { ShipperProfileHeader as Profile } from '#/components/chips/Chips';
+export { ProfileExample } from '#/components/Showcases';

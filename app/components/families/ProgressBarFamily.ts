@@ -1,1 +1,1 @@
-export * from '../progress/ProgressBars';
+export * from '#/components/progress/ProgressBars';

@@ -1,1 +1,1 @@
-export { SeperatorWithText } from '../chips/Chips';
+export { SeperatorWithText } from '#/components/chips/Chips';

@@ -1,1 +1,1 @@
-export { ImageSlider, SliderProgressBar } from '../sliders/Sliders';
+export { ImageSlider, SliderProgressBar } from '#/components/sliders/Sliders';

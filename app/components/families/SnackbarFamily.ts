@@ -3,4 +3,4 @@ export {
   SnackbarNoInternet,
   SnackbarProcessFailure,
   SnackbarWithIcon,
-} from '../notices/Notices';
+} from '#/components/notices/Notices';

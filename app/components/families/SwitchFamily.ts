@@ -1,1 +1,1 @@
-export * from '../switches/Switches';
+export * from '#/components/switches/Switches';

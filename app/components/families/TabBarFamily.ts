@@ -1,1 +1,2 @@
-export * from '../tabs/TabBars';
+export { TabBarShowing } from '#/components/Showcases';
+export * from '#/components/tabs/TabBars';

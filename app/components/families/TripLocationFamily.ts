@@ -1,1 +1,1 @@
-export { TripLocationLarge, TripLocationShort } from '../triproute/TripRoute';
+export { TripLocationLarge, TripLocationShort } from '#/components/triproute/TripRoute';

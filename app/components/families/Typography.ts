@@ -1,3 +1,3 @@
-export { Settings } from '../theme/Settings';
-export { ColorShowing, TextTypography } from '../typography/Showcase';
-export * from '../typography/Typography';
+export { ColorShowing, TextTypography } from '#/components/Showcases';
+export { Settings } from '#/components/theme/Settings';
+export * from '#/components/typography/Typography';

@@ -119,7 +119,6 @@ export const {
   BalanceIcon,
   FinishedTrip,
   AddTruck,
-  LogoutIcon,
   SettingsGrey,
   BlackBorderedDriverIcon,
   ProfileVerificationWarning,

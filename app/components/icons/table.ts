@@ -299,7 +299,6 @@ export const table = {
   BalanceIcon: [24, ['wallet', dim]],
   FinishedTrip: [24, ['flag-checkered', dim]],
   AddTruck: [24, ['truck-plus', dim]],
-  LogoutIcon: [24, ['logout', red]],
   SettingsGrey: [24, ['cog', grey]],
   BlackBorderedDriverIcon: [24, ['account-tie-hat-outline', black]],
   ProfileVerificationWarning: [32, ['account-alert', white]],

@@ -20,14 +20,32 @@ import {
   RadioInactive,
 } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
-import { Showcase } from '#/components/typography/Showcase';
 import { H5, H6 } from '#/components/typography/Typography';
 import { DropMenu } from './DropMenu';
 
-export { ConfirmationCodeInput } from './ConfirmationCodeInput';
-
 const RadioRow = ({ checked, ...props }: PressAreaProps & { checked: boolean }) => (
   <PressArea accessibilityRole="radio" aria-checked={checked} {...props} />
+);
+
+interface RingProps {
+  size: number;
+  checked: boolean;
+  color: string;
+  borderWidth: number;
+}
+
+/** A radio mark in a size of the caller's. */
+const Ring = ({ size, checked, color, borderWidth }: RingProps) => (
+  <View
+    style={[
+      styles.ring,
+      { width: size, height: size, borderRadius: size / 2, borderColor: color, borderWidth },
+    ]}
+  >
+    {checked && (
+      <View style={[styles.dot, { width: size - 10, height: size - 10, backgroundColor: color }]} />
+    )}
+  </View>
 );
 
 const RadioMark = ({ checked }: { checked: boolean }) =>
@@ -65,12 +83,10 @@ export function InputChooseRadioText({
   borderwidth,
 }: InputChooseRadioTextProps) {
   const [pressed, setPressed] = useState<number>();
-  const dot = radioHeight - 10;
   return (
     <View accessibilityRole="radiogroup">
       {Options.map((option, position) => {
         const checked = option === selected || position === pressed;
-        const color = checked ? Settings.colorPrimary : Settings.badgeGray;
         return (
           <View key={position}>
             <RadioRow
@@ -85,20 +101,13 @@ export function InputChooseRadioText({
               }}
             >
               <View style={[styles.ringColumn, { flex: buttonflex }]}>
-                <View
-                  style={[
-                    styles.ring,
-                    {
-                      width: radioHeight,
-                      height: radioHeight,
-                      borderRadius: radioHeight / 2,
-                      borderWidth: checked ? 2 : 1,
-                      borderColor: color,
-                      marginEnd: gapbetweenbuttontext,
-                    },
-                  ]}
-                >
-                  {checked && <View style={[styles.dot, { width: dot, height: dot }]} />}
+                <View style={{ marginEnd: gapbetweenbuttontext }}>
+                  <Ring
+                    size={radioHeight}
+                    checked={checked}
+                    color={checked ? Settings.colorPrimary : Settings.badgeGray}
+                    borderWidth={checked ? 2 : 1}
+                  />
                 </View>
               </View>
               <View style={{ flex: textflex }}>
@@ -287,9 +296,12 @@ export function InputRadioButtonList<Item extends Option>({
         }}
       >
         <View style={styles.listMark}>
-          <View style={[styles.ring, styles.listRing, checked && styles.listRingChecked]}>
-            {checked && <View style={styles.listDot} />}
-          </View>
+          <Ring
+            size={20}
+            checked={checked}
+            color={checked ? Settings.colorBlueOpacity1 : Settings.colorBlack}
+            borderWidth={1}
+          />
         </View>
         <H6 textTitle={option.label} textStyle={styles.listLabel} />
       </RadioRow>
@@ -447,34 +459,11 @@ export function InputDropdown<Item extends DropdownItem>({
   );
 }
 
-export function ExampleModalCreatewithradioButton() {
-  const [chosen, setChosen] = useState('');
-  return (
-    <Showcase title="Input RadioButton">
-      <View style={styles.showcase}>
-        <View style={styles.showcaseBox}>
-          <H6 textTitle={chosen} />
-          <InputChooseRadioText
-            Options={['bangla', 'english', 'hindi']}
-            selectoption={setChosen}
-            radioHeight={18}
-            gapbetweenbuttontext="15.69%"
-            textStyle={styles.showcaseText}
-            boxbottomtoppadding={10}
-            hasborder
-            borderwidth={0.5}
-          />
-        </View>
-      </View>
-    </Showcase>
-  );
-}
-
 const styles = StyleSheet.create({
   textRow: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   ringColumn: { alignItems: 'flex-end' },
   ring: { alignItems: 'center', justifyContent: 'center' },
-  dot: { borderRadius: 10, backgroundColor: Settings.colorPrimary },
+  dot: { borderRadius: 10 },
   optionText: { paddingEnd: 10 },
   divider: { height: 1, borderBottomColor: Settings.backgroundGray },
 
@@ -504,23 +493,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: 6,
   },
 
-  listMark: { flex: 1, alignItems: 'flex-start' },
-  listRing: {
-    width: 20,
-    height: 20,
-    borderWidth: 1,
-    borderRadius: 10,
-    marginStart: 10,
-    borderColor: Settings.colorBlack,
-  },
-  listRingChecked: { borderColor: Settings.colorBlueOpacity1 },
-  listDot: {
-    width: 10,
-    height: 10,
-    borderRadius: 5,
-    backgroundColor: Settings.colorBlueOpacity1,
-  },
-  listLabel: { flex: 9, color: Settings.colorBlack },
+  listMark: { flex: 1, minWidth: 40, paddingStart: 10 },
+  listLabel: { flex: 9, paddingEnd: 10, color: Settings.colorBlack },
 
   checkBox: { width: 20, height: 20 },
 
@@ -556,8 +530,4 @@ const styles = StyleSheet.create({
   dropdownList: { borderRadius: 4 },
   dropdownFullWidth: { left: 20, right: 20, width: 'auto' },
   dropdownRow: { paddingVertical: 6, paddingStart: 16 },
-
-  showcase: { alignItems: 'center', padding: 20, backgroundColor: Settings.colorBlackOpacity70 },
-  showcaseBox: { width: '88.88%', backgroundColor: Settings.colorWhite },
-  showcaseText: { fontWeight: 'bold', lineHeight: 24, color: Settings.colorBlack },
 });

@@ -14,7 +14,7 @@ import {
 import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 import { westernDigits } from '#/foundation/bengaliDigits';
-import { textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 
 const places = { left: 'flex-start', center: 'center', right: 'flex-end' } as const;
 
@@ -55,7 +55,7 @@ export function ConfirmationCodeInput({
   onFulfill,
   hideErrorcode,
   onChangeText,
-  accessibilityLabel = textOrEmpty('Spoken_Code'),
+  accessibilityLabel = i18n('Spoken_Code'),
   testID,
 }: ConfirmationCodeInputProps) {
   const input = useRef<TextInputInstance>(null);

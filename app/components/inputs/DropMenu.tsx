@@ -2,7 +2,6 @@ import { type ReactNode, useRef, useState } from 'react';
 import {
   FlatList,
   type HostInstance,
-  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -12,7 +11,8 @@ import {
 import { PressArea, type PressAreaProps } from '#/components/buttons/PressArea';
 import { SceneModal } from '#/components/modals/SceneModal';
 import { Settings } from '#/components/theme/Settings';
-import { textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
+import { raised } from '#/platform/raised';
 
 export interface DropMenuProps<Item> extends Omit<PressAreaProps, 'onPress'> {
   data: readonly Item[];
@@ -76,11 +76,11 @@ export function DropMenu<Item>({
         onPress={open}
       />
       <SceneModal visible={Boolean(place)} onRequestClose={close}>
-        <Pressable
+        <PressArea
           style={StyleSheet.absoluteFill}
           onPress={close}
-          accessibilityRole="button"
-          accessibilityLabel={textOrEmpty('Spoken_Close')}
+          pressOpacity={1}
+          accessibilityLabel={i18n('Spoken_Close')}
         />
         <View style={[styles.list, place, listStyle]}>
           <FlatList
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorWhite,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: Settings.colorBorderGrey,
-    elevation: 5,
+    ...raised(5),
   },
   row: { minHeight: 44, justifyContent: 'center' },
 });

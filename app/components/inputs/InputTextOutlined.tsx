@@ -12,10 +12,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
+import { Glyph, type GlyphName } from '#/components/icons/Glyph';
 import { Settings } from '#/components/theme/Settings';
 import { TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { textOrEmpty } from '#/foundation/i18n';
-import { Glyph, type GlyphName } from './Glyph';
 import { Tooltip } from './Tooltip';
 
 const defaultTheme = {

@@ -10,18 +10,14 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { growing } from '#/components/buttons/ButtonBase';
 import { PressArea } from '#/components/buttons/PressArea';
+import { Glyph } from '#/components/icons/Glyph';
 import { CloseLogo } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
-import { Showcase } from '#/components/typography/Showcase';
 import { H6 } from '#/components/typography/Typography';
-import { textOrEmpty } from '#/foundation/i18n';
+import { growing } from '#/components/typography/textScaling';
+import { i18n } from '#/foundation/i18n';
 import { DropMenu } from './DropMenu';
-import { Glyph } from './Glyph';
-
-export { InputTextOutlined } from './InputTextOutlined';
-export { Tooltip } from './Tooltip';
 
 interface InputTextNewProps
   extends Pick<
@@ -140,7 +136,7 @@ export function InputTextNew(props: InputTextNewProps) {
                 setShowCrossIcon(false);
               }}
               style={styles.cross}
-              accessibilityLabel={textOrEmpty('Spoken_Clear')}
+              accessibilityLabel={i18n('Spoken_Clear')}
             >
               {props.crossIcon ?? <CloseLogo />}
             </PressArea>
@@ -213,14 +209,6 @@ export function Input({
     </DropMenu>
   );
 }
-
-export const InputShowing = () => (
-  <Showcase title="Input">
-    <InputTextLarge />
-    <InputTextMedium />
-    <InputTextSmall />
-  </Showcase>
-);
 
 const styles = StyleSheet.create({
   box: {

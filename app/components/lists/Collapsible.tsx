@@ -61,7 +61,7 @@ export function Collapsible({
   const rotate = turn.interpolate({ inputRange: [0, 1], outputRange: ['0deg', '180deg'] });
   const stateIcon = () => {
     if (!collapsed && (hideExpandedIcon || !collapsedIcon)) return null;
-    if (!collapsedIcon) return <ArrowDownGrey style={styles.arrow} />;
+    if (!collapsedIcon) return <ArrowDownGrey />;
     if (hideExpandedIcon) return collapsedIcon;
     return <Animated.View style={{ transform: [{ rotate }] }}>{collapsedIcon}</Animated.View>;
   };
@@ -83,11 +83,12 @@ export function Collapsible({
       <View
         accessible
         accessibilityRole="button"
-        accessibilityState={{ expanded: !collapsed, disabled: locked }}
+        aria-expanded={!collapsed}
+        aria-disabled={locked}
         style={styles.header}
       >
         {iconLeft}
-        <H5 textTitle={title} textStyle={[styles.shrinking, titleStyle]} />
+        <H5 textTitle={title} textStyle={[styles.rest, titleStyle]} />
         {stateIcon()}
       </View>
       {!collapsed && <View style={expandedViewStyle}>{content}</View>}
@@ -104,8 +105,7 @@ const styles = StyleSheet.create({
   },
   expanded: { borderColor: Settings.colorPrimary },
   header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  shrinking: { flexShrink: 1 },
+  rest: { flex: 1 },
   title: { fontWeight: 'bold' },
   content: { marginTop: 16 },
-  arrow: { marginLeft: 'auto' },
 });

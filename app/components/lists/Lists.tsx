@@ -10,20 +10,13 @@ import {
 } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Chips } from '#/components/chips/Chips';
-import {
-  BlackEllipse,
-  GreenEllipse,
-  GroupBlack,
-  RedEllipse,
-  YellowEllipse,
-} from '#/components/icons/Icons';
+import { GroupBlack } from '#/components/icons/Icons';
+import { trackerDots } from '#/components/icons/trackerDots';
 import { Settings } from '#/components/theme/Settings';
 import { textOrEmpty } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { ListItemGuidelines, ListItemInfo, ListItemLocation, ListItemSteps } from './ListItems';
-
-export * from './ListItems';
 
 export interface ChipRecord {
   type: string;
@@ -39,13 +32,7 @@ interface ListChipsProps {
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
-const chipIcons: Record<string, typeof GreenEllipse | undefined> = {
-  active: GreenEllipse,
-  inactive: RedEllipse,
-  expired: YellowEllipse,
-  new: BlackEllipse,
-  shared: GroupBlack,
-};
+const chipIcons: typeof trackerDots = { ...trackerDots, shared: GroupBlack };
 const onTheMap = ['total', 'active', 'inactive'];
 
 export function ListChips({

@@ -10,24 +10,15 @@ import {
 } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
-import {
-  BackIconWhite,
-  BlackEllipse,
-  DropdownIcon,
-  GreenEllipse,
-  RedEllipse,
-  YellowEllipse,
-} from '#/components/icons/Icons';
+import { DropdownIcon } from '#/components/icons/Icons';
+import { trackerDots } from '#/components/icons/trackerDots';
 import { DropMenu } from '#/components/inputs/DropMenu';
 import { InputTextLarge } from '#/components/inputs/TextInputs';
+import { ProgressBar } from '#/components/progress/ProgressBar';
 import { Settings } from '#/components/theme/Settings';
-import { Showcase } from '#/components/typography/Showcase';
 import { H5 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
-import { MenuTripNotification } from './MenuTripNotification';
 import { menubarStyle, TopBar, type TopBarProps } from './TopBar';
-
-export { MenuTripNotification };
 
 interface MenuBarProps extends TopBarProps {
   title?: string;
@@ -98,13 +89,6 @@ interface TrackedTruck {
   imei_id?: string;
 }
 
-const statusDots: Record<string, typeof GreenEllipse> = {
-  active: GreenEllipse,
-  inactive: RedEllipse,
-  expired: YellowEllipse,
-  new: BlackEllipse,
-};
-
 export function MenuBarDropDown({
   truckNumber,
   selectDropDown,
@@ -125,7 +109,7 @@ export function MenuBarDropDown({
         onSelect={selectDropDown}
         renderRow={({ truck_no }, index) => {
           const tracked = globalState.globalTruckNumberWithStatusList[index];
-          const Dot = tracked?.truckNo === truck_no && statusDots[tracked.status];
+          const Dot = tracked?.truckNo === truck_no && trackerDots[tracked.status];
           return (
             <>
               {Dot && <Dot width={15} height={15} />}
@@ -186,25 +170,9 @@ export const MenuBarWithProgressBar = ({
 }: TopBarProps & { progress: number }) => (
   <TopBar {...bar} lock={2000} rightBase={styles.inset}>
     <View style={[styles.progressArea, bar.leftIcon ? { width: '70%' } : { flex: 1 }]}>
-      <View
-        style={styles.track}
-        accessible
-        accessibilityRole="progressbar"
-        aria-valuemin={0}
-        aria-valuemax={100}
-        aria-valuenow={Math.round(progress * 100)}
-      >
-        <View style={[styles.done, { width: `${progress * 100}%` }]} />
-      </View>
+      <ProgressBar progress={progress} style={styles.progress} />
     </View>
   </TopBar>
-);
-
-export const MenuBarsShowing = () => (
-  <Showcase title="MenuBars Showing">
-    <MenuTripNotification />
-    <MenuBar leftIcon={<BackIconWhite />} title="hello" />
-  </Showcase>
 );
 
 const styles = StyleSheet.create({
@@ -238,12 +206,5 @@ const styles = StyleSheet.create({
   },
   inset: { paddingEnd: 16 },
   progressArea: { alignItems: 'center', justifyContent: 'center' },
-  track: {
-    width: Math.round(Dimensions.get('window').width / 2),
-    height: 5,
-    borderRadius: 10,
-    overflow: 'hidden',
-    backgroundColor: Settings.colorGrayLighter,
-  },
-  done: { height: '100%', backgroundColor: Settings.colorBlue },
+  progress: { width: Math.round(Dimensions.get('window').width / 2), borderRadius: 10 },
 });

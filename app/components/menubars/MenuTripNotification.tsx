@@ -8,7 +8,7 @@ import { Settings } from '#/components/theme/Settings';
 import { TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 
@@ -77,7 +77,7 @@ export function MenuTripNotification({
         atTouchDown
         onPress={navigation.openDrawer}
         style={styles.icon}
-        accessibilityLabel={textOrEmpty('Spoken_Menu')}
+        accessibilityLabel={i18n('Spoken_Menu')}
       >
         <Menu width={24} height={24} />
       </PressArea>

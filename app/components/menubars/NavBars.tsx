@@ -16,7 +16,8 @@ import { BackIconBlack } from '#/components/icons/Icons';
 import { InputTextNew } from '#/components/inputs/TextInputs';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
-import { textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
+import { raised } from '#/platform/raised';
 
 const windowWidth = Math.round(Dimensions.get('window').width);
 // One for the whole application, whichever bar opened its search.
@@ -73,11 +74,11 @@ export function Navbar(props: NavbarProps) {
     }
     props.leftIconPress?.();
   };
-  const back = textOrEmpty('Spoken_Back');
+  const back = i18n('Spoken_Back');
   const underlayColor = Settings.colorGrayLightest;
 
   return (
-    <View style={[styles.bar, props.noElevation && { elevation: 0 }, props.navbarContainerStyle]}>
+    <View style={[styles.bar, props.noElevation && raised(0), props.navbarContainerStyle]}>
       <PressArea
         onPress={() => run(props.LeftIconPress)}
         underlayColor={underlayColor}
@@ -96,7 +97,7 @@ export function Navbar(props: NavbarProps) {
           atTouchDown
           onPress={openSearch}
           underlayColor={underlayColor}
-          accessibilityLabel={textOrEmpty('Spoken_magnify')}
+          accessibilityLabel={i18n('Spoken_magnify')}
           style={[styles.search, props.searchPartStyle]}
         >
           {props.searchIcon}
@@ -145,7 +146,7 @@ export function NavBarWithRoundBackGround({
     <PressArea
       onPress={() => run(IconPress)}
       underlayColor={Settings.colorGrayLightest}
-      accessibilityLabel={textOrEmpty('Spoken_Back')}
+      accessibilityLabel={i18n('Spoken_Back')}
       hitSlop={2}
       style={styles.round}
     >
@@ -160,7 +161,7 @@ const styles = StyleSheet.create({
     width: '100%',
     minHeight: 56,
     backgroundColor: Settings.colorWhite,
-    elevation: 2,
+    ...raised(2),
     zIndex: 1,
     overflow: 'hidden',
   },
@@ -187,7 +188,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Settings.colorWhite,
-    elevation: 4,
+    ...raised(4),
     zIndex: 1,
   },
 });

@@ -4,7 +4,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { Settings } from '#/components/theme/Settings';
 import { analyticsfunctionforappbackbutton } from '#/foundation/analytics/AnalyticsHelpers';
-import { textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 
 export interface TopBarProps {
@@ -46,7 +46,7 @@ export function TopBar({
   rightStyle,
   underlayColorRight,
   containerStyle,
-  leftLabel = textOrEmpty('Spoken_Back'),
+  leftLabel = i18n('Spoken_Back'),
   rightLabel,
   lock,
   reportsBack,

@@ -1,11 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
-import { i18n } from '#/foundation/i18n';
-import { getNumbersFromString } from '#/foundation/numbers';
-import { callCustomerCare } from '#/foundation/platformHelpers';
-import { totalMemory } from '#/platform/device';
-import { AvatarLarge } from '../avatars/Avatars';
-import { ButtonBorderedLarge, ButtonLarge, ButtonLargePrimary } from '../buttons/Buttons';
+import { AvatarLarge } from '#/components/avatars/Avatars';
+import { ButtonBorderedLarge, ButtonLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
 import {
   HelplineWhite,
   OtpPhoto,
@@ -13,9 +9,13 @@ import {
   StopIcon,
   TipsAndUpdates,
   VerifiedBlue,
-} from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H6, TextPrimary } from '../typography/Typography';
+} from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H6, TextPrimary } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { callCustomerCare } from '#/foundation/platformHelpers';
+import { totalMemory } from '#/platform/device';
 import { Notice } from './Notice';
 import { useLeaveAtSecondPress } from './useLeaveAtSecondPress';
 
@@ -31,6 +31,7 @@ export const ModalNotEnoughBalanceToTakeTrip = ({
   close_nobalance_modal,
   taketobalance,
 }: NotEnoughBalanceProps) => {
+  const label = `${i18n('Your_Debt')}ঃ `;
   const debt = getNumbersFromString(Math.abs(Number.parseFloat(String(creditAmount))));
   return (
     <Notice
@@ -50,10 +51,15 @@ export const ModalNotEnoughBalanceToTakeTrip = ({
       }
     >
       {debt && (
-        <Text style={[styles.paragraph, styles.debt]}>
-          {`${i18n('Your_Debt')}ঃ `}
-          <Text style={styles.bold}>{`৳ ${debt}`}</Text>
-        </Text>
+        <H6
+          textTitle={
+            <>
+              {label}
+              <Text style={styles.bold}>{`৳ ${debt}`}</Text>
+            </>
+          }
+          textStyle={[styles.paragraph, styles.debt]}
+        />
       )}
     </Notice>
   );
@@ -80,7 +86,7 @@ export const ModalOTPcodeError = ({ otperrorvisible, backtologinpage }: OTPcodeE
           <ButtonLarge
             buttonTitle={i18n('ModalOTPcodeError_Call_Helpline')}
             onPressIn={callCustomerCare}
-            iconSource={<HelplineWhite style={styles.buttonIcon} />}
+            iconSource={<HelplineWhite />}
             backgroundColor={Settings.colorThemeRed}
             textColor={Settings.colorWhite}
           />
@@ -127,11 +133,16 @@ export const ModalUserBan = ({
         <ButtonLargePrimary buttonTitle={i18n('Account_Ban_Button')} onPressIn={closeBanModal} />
       }
     >
-      <Text style={styles.paragraph}>
-        {i18n('Account_Ban_Message_New_1')}
-        <Text style={styles.date}>{` ${banTill ?? ''} `}</Text>
-        {i18n('Account_Ban_Message_New_2')}
-      </Text>
+      <H6
+        textTitle={
+          <>
+            {i18n('Account_Ban_Message_New_1')}
+            <Text style={styles.bold}>{` ${banTill ?? ''} `}</Text>
+            {i18n('Account_Ban_Message_New_2')}
+          </>
+        }
+        textStyle={styles.paragraph}
+      />
       <View style={styles.tip}>
         <TipsAndUpdates />
         <TextPrimary
@@ -183,11 +194,16 @@ export const ModalTripBan = ({ banModalVisibility, closeBanModal, ...props }: Tr
           textStyle={[styles.paragraph, !isBan && styles.details]}
         />
       ) : (
-        <Text style={[styles.paragraph, styles.details, styles.parts]}>
-          {props.detailsPart1}
-          <Text style={styles.middlePart}>{props.detailsPart2}</Text>
-          {props.detailsPart3}
-        </Text>
+        <H6
+          textTitle={
+            <>
+              {props.detailsPart1}
+              <Text style={styles.middlePart}>{props.detailsPart2}</Text>
+              {props.detailsPart3}
+            </>
+          }
+          textStyle={[styles.paragraph, styles.details, styles.parts]}
+        />
       )}
     </Notice>
   );
@@ -222,23 +238,14 @@ export const ModalProfileVerified = ({
   ) : null;
 
 const styles = StyleSheet.create({
-  paragraph: {
-    paddingHorizontal: 16,
-    textAlign: 'center',
-    fontFamily: 'Roboto',
-    fontSize: 14,
-    lineHeight: 21,
-    color: Settings.colorBlack,
-  },
+  paragraph: { paddingHorizontal: 16, textAlign: 'center', color: Settings.colorBlack },
   bold: { fontWeight: 'bold' },
-  buttonIcon: { marginEnd: 10 },
 
   debt: { marginTop: 12, color: Settings.colorDanger },
 
   or: { flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: 12 },
   rule: { width: 32, height: 1, backgroundColor: Settings.colorGrayLighter },
 
-  date: { fontWeight: 'bold', color: Settings.colorBlack },
   tip: {
     flexDirection: 'row',
     alignItems: 'center',

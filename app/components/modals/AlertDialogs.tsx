@@ -8,13 +8,14 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
-import { ButtonLargePrimary } from '../buttons/Buttons';
-import { PressArea } from '../buttons/PressArea';
-import { CloseIconBold } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H3, H5 } from '../typography/Typography';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { CloseIconBold } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H3, H5 } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
 import { Dialog } from './Dialog';
+import { TextButton, TextButtons } from './TextButtons';
 
 interface AlertProps {
   visibility?: boolean;
@@ -33,40 +34,26 @@ interface AlertProps {
   modalViewStyle?: StyleProp<ViewStyle>;
 }
 
-const TextButton = ({
-  text,
-  textStyle,
-  onPress,
-}: {
-  text: string;
-  textStyle?: StyleProp<TextStyle>;
-  onPress?: () => void;
-}) => (
-  <PressArea onPress={onPress} style={styles.textButton}>
-    <H5 textTitle={text} textStyle={[styles.textButtonText, textStyle]} />
-  </PressArea>
-);
-
 export const ModalAlert = (props: AlertProps) => (
   <Dialog
     visible={props.visibility}
     cardStyle={[styles.alert, props.modalViewStyle]}
     footer={
       !props.hideButton && (
-        <View style={styles.textButtons}>
+        <TextButtons>
           {!!props.buttonLeftText && (
             <TextButton
-              text={props.buttonLeftText}
-              textStyle={props.buttonLeftStyle}
+              title={props.buttonLeftText}
+              titleStyle={props.buttonLeftStyle}
               onPress={props.onPressButtonLeft}
             />
           )}
           <TextButton
-            text={props.buttonRightText || i18n('OK')}
-            textStyle={props.buttonRightStyle}
+            title={props.buttonRightText || i18n('OK')}
+            titleStyle={props.buttonRightStyle}
             onPress={props.hideModal}
           />
-        </View>
+        </TextButtons>
       )
     }
   >
@@ -122,7 +109,7 @@ export const ModalSingleButton = ({
   >
     <PressArea
       onPress={props.hideModal}
-      accessibilityLabel={textOrEmpty('Spoken_Close')}
+      accessibilityLabel={i18n('Spoken_Close')}
       style={styles.singleClose}
     >
       <CloseIconBold />
@@ -167,15 +154,6 @@ const styles = StyleSheet.create({
   alertTitle: { fontWeight: 'bold', color: Settings.colorBlack },
   alertDetails: { flexDirection: 'row', alignItems: 'center', gap: 16, paddingBottom: 16 },
   alertText: { flex: 1 },
-  textButtons: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'flex-end',
-    paddingHorizontal: 8,
-    paddingBottom: 8,
-  },
-  textButton: { minWidth: 44, minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
-  textButtonText: { textAlign: 'center', color: Settings.colorPrimary },
 
   singleClose: {
     alignSelf: 'flex-end',

@@ -9,10 +9,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
-import { useKeyboardTop } from '#/platform/keyboard';
-import { Settings } from '../theme/Settings';
+import { Settings } from '#/components/theme/Settings';
 import { SceneInFront, SceneModal } from './SceneModal';
+import { useWindowEdges } from './useWindowEdges';
 
 export interface BottomSheetProps {
   visible?: boolean;
@@ -54,10 +53,7 @@ const Sheet = ({
   children,
 }: BottomSheetProps) => {
   const window = useWindowDimensions();
-  const navigationBar = useContext(SafeAreaInsetsContext)?.bottom ?? 0;
-  const keyboardTop = useKeyboardTop();
-  const [layerHeight, setLayerHeight] = useState(0);
-  const covered = Math.max(0, layerHeight - (keyboardTop ?? layerHeight));
+  const { bottom, keyboard, onLayout } = useWindowEdges();
 
   const [slide] = useState(() => new Animated.Value(0));
   const ended = useRef<() => void>(undefined);
@@ -94,8 +90,8 @@ const Sheet = ({
         ]}
       />
       <View
-        style={[styles.layer, { paddingBottom: covered }]}
-        onLayout={({ nativeEvent }) => setLayerHeight(nativeEvent.layout.height)}
+        style={[styles.layer, { paddingBottom: keyboard }]}
+        onLayout={onLayout}
         pointerEvents={visible ? 'auto' : 'none'}
         onStartShouldSetResponder={() => true}
         onResponderRelease={() => {
@@ -105,11 +101,11 @@ const Sheet = ({
         <Animated.View
           style={[
             styles.panel,
-            { maxHeight: `${maxHeight * 100}%` },
+            { maxHeight: `${maxHeight * 100}%`, paddingBottom: bottom },
             style,
             { transform: [{ translateY: between(window.height, 0) }] },
           ]}
-          accessibilityViewIsModal
+          aria-modal
           onStartShouldSetResponder={() => true}
         >
           {header}
@@ -121,7 +117,6 @@ const Sheet = ({
             children
           )}
           {footer}
-          {!covered && <View style={{ height: navigationBar }} />}
         </Animated.View>
       </View>
     </SceneModal>

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { Settings } from '../theme/Settings';
+import { Settings } from '#/components/theme/Settings';
 
 export const WithInputStyle = StyleSheet.create({
   modalContainer: { minHeight: '22.8125%' },

@@ -1,11 +1,15 @@
 import type { ComponentProps } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import {
+  ButtonBorderedLarge,
+  ButtonGPSmodal,
+  ButtonLargeSecondary,
+} from '#/components/buttons/Buttons';
+import { Dislike, LikeWhite, Location, TotalLiked } from '#/components/icons/Icons';
+import { InputChooseRadioText } from '#/components/inputs/ChoiceInputs';
+import { Settings } from '#/components/theme/Settings';
+import { H5, TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { ButtonBorderedLarge, ButtonGPSmodal, ButtonLargeSecondary } from '../buttons/Buttons';
-import { Dislike, LikeWhite, Location, TotalLiked } from '../icons/Icons';
-import { InputChooseRadioText } from '../inputs/ChoiceInputs';
-import { Settings } from '../theme/Settings';
-import { H5, TextPrimary } from '../typography/Typography';
 import { Dialog } from './Dialog';
 import { Notice } from './Notice';
 
@@ -121,12 +125,12 @@ export const ModalGiveReviewfinishtrip = ({
         <>
           <ButtonLargeSecondary
             buttonTitle={i18n('ModalApi_review_good')}
-            iconSource={<LikeWhite style={styles.buttonIcon} />}
+            iconSource={<LikeWhite />}
             onPressIn={hidereviewmodalgood}
           />
           <ButtonBorderedLarge
             buttonTitle={i18n('ModalApi_review_notgood')}
-            iconSource={<Dislike style={styles.buttonIcon} />}
+            iconSource={<Dislike />}
             onPressIn={hidereviewmodalbad}
             borderColor={Settings.colorDanger}
             textColor={Settings.colorDanger}
@@ -182,7 +186,6 @@ export const ModalGpsonoff = ({
 const styles = StyleSheet.create({
   black: { color: Settings.colorBlack },
   bold: { fontWeight: 'bold' },
-  buttonIcon: { marginEnd: 8 },
 
   optionCard: { maxHeight: '80%' },
   optionTitle: { padding: 15, color: Settings.colorBlack },

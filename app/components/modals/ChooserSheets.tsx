@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { Dimensions, Keyboard, StyleSheet, View } from 'react-native';
-import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { globalState } from '#/foundation/globalState';
-import { i18n } from '#/foundation/i18n';
-import { ButtonLargePrimary } from '../buttons/Buttons';
-import { PressArea } from '../buttons/PressArea';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
 import {
   CheckGreen,
   NormalMap,
   NormalMapFocused,
   SatelliteMap,
   SatelliteMapFocused,
-} from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H4, H5 } from '../typography/Typography';
+} from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H4, H5 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
 import { BottomSheet, type BottomSheetProps } from './BottomSheet';
 import { WithInputStyle } from './BottomSheetStyles';
 import { SheetHeader } from './SheetHeader';
@@ -53,7 +53,7 @@ function PickListSheet<Row>({
             <PressArea
               key={position}
               accessibilityRole="radio"
-              accessibilityState={{ checked: marked }}
+              aria-checked={marked}
               onPress={() => pick(row)}
               style={[styles.row, position < rows.length - 1 && styles.rule]}
             >
@@ -185,7 +185,7 @@ export const ModalBottomSheetChangeMapType = (props: {
             <PressArea
               key={type}
               accessibilityRole="radio"
-              accessibilityState={{ checked: selected }}
+              aria-checked={selected}
               onPress={() => {
                 setSelectedMapType(type);
                 props.onChangeMapType(type);

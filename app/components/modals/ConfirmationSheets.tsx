@@ -1,18 +1,11 @@
-import { Fragment, type ReactNode } from 'react';
-import {
-  type StyleProp,
-  StyleSheet,
-  Text,
-  type TextStyle,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Children, type ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { ButtonBorderedLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { IconButtonLarge } from '#/components/buttons/SpecialButtons';
+import { CloseIcon } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H2, H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { ButtonBorderedLarge, ButtonLargePrimary } from '../buttons/Buttons';
-import { IconButtonLarge } from '../buttons/SpecialButtons';
-import { CloseIcon } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H2, H5, H6 } from '../typography/Typography';
 import { BottomSheet } from './BottomSheet';
 import { WithInputStyle } from './BottomSheetStyles';
 import { PictureSheet } from './PictureSheet';
@@ -97,14 +90,11 @@ export const ModalBottomSheetConfirmationWithIcon = (
           <SheetHeader closeIcon={<CloseIcon />} onPressClose={props.hideModalPrimary} />
         )
       }
-      picture={
-        props.animation ? (
-          props.icon
-        ) : (
-          <View style={[styles.icon, props.hideCloseIcon && styles.iconAlone, props.iconStyle]}>
-            {props.icon}
-          </View>
-        )
+      picture={props.icon}
+      pictureStyle={
+        props.animation
+          ? styles.animation
+          : [styles.icon, props.hideCloseIcon && styles.iconAlone, props.iconStyle]
       }
       title={props.modalHeader}
       titleStyle={[styles.title, props.modalTitleText]}
@@ -199,11 +189,15 @@ export const ModalBottomSheetWithButtonPrimary = (props: WithButtonPrimaryProps)
       <H2 textTitle={props.subTitle} textStyle={[WithInputStyle.details, props.subTitleStyle]} />
     ) : null}
     {props.nestedDetails ? (
-      <Text style={[styles.nestedDetails, props.nestedDetailsStyle]}>
-        {props.nestedDetails.map((piece, position) => (
-          <Fragment key={position}>{piece}</Fragment>
-        ))}
-      </Text>
+      <H6
+        textTitle={Children.toArray(props.nestedDetails)}
+        textStyle={[
+          WithInputStyle.details,
+          styles.dark,
+          styles.nestedDetails,
+          props.nestedDetailsStyle,
+        ]}
+      />
     ) : (
       <H6
         textTitle={props.details}
@@ -219,16 +213,12 @@ const styles = StyleSheet.create({
   singleButton: { paddingVertical: 20 },
   red: { backgroundColor: Settings.colorThemeRed },
   whiteBold: { color: Settings.colorWhite, fontWeight: 'bold' },
+  animation: { marginBottom: 0 },
   icon: { marginBottom: 40 },
   iconAlone: { marginBottom: 24 },
   title: { fontSize: 18 },
   dark: { color: Settings.colorBlackOpacity88 },
-  nestedDetails: {
-    fontSize: 14,
-    lineHeight: 22,
-    textAlign: 'center',
-    color: Settings.colorBlackOpacity88,
-  },
+  nestedDetails: { lineHeight: 22 },
   buttons: { paddingBottom: 20 },
   lastButton: { marginBottom: 20 },
   primaryButton: { marginTop: 30 },

@@ -1,10 +1,10 @@
 import { type ReactNode, useRef } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { textOrEmpty } from '#/foundation/i18n';
-import { PressArea } from '../buttons/PressArea';
-import { Guarded } from '../cards/Guarded';
-import { CloseWhiteIcon } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
+import { PressArea } from '#/components/buttons/PressArea';
+import { CloseWhiteIcon } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { Guarded } from '#/components/views/Guarded';
+import { i18n } from '#/foundation/i18n';
 import { SceneModal } from './SceneModal';
 import { useWindowEdges } from './useWindowEdges';
 
@@ -52,13 +52,13 @@ const Layer = ({
   const touchedAt = useRef(0);
   return (
     <View
-      accessibilityViewIsModal
+      aria-modal
       onLayout={onLayout}
       style={[
         styles.layer,
         styles[place],
-        place === 'center' && { paddingTop: top + 8, paddingBottom: bottom + 8 },
-        keyboard > 0 && { paddingBottom: keyboard },
+        { paddingBottom: keyboard },
+        place === 'center' && { paddingTop: top + 8, paddingBottom: keyboard + bottom + 8 },
         { backgroundColor: dim },
         layerStyle,
       ]}
@@ -75,7 +75,7 @@ const Layer = ({
         <PressArea
           onPress={onClose}
           atTouchDown={closesAtTouchDown}
-          accessibilityLabel={textOrEmpty('Spoken_Close')}
+          accessibilityLabel={i18n('Spoken_Close')}
           hitSlop={8}
           style={styles.cross}
         >
@@ -86,7 +86,7 @@ const Layer = ({
         style={[
           styles.card,
           place === 'top' && { paddingTop: top },
-          place === 'bottom' && !keyboard && { paddingBottom: bottom },
+          place === 'bottom' && { paddingBottom: bottom },
           cardStyle,
         ]}
         role="dialog"

@@ -7,12 +7,12 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { BadgeRoundedGps } from '#/components/badges/Badges';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { CloseIconBlack } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H4, H5, TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { BadgeRoundedGps } from '../badges/Badges';
-import { ButtonLargePrimary } from '../buttons/Buttons';
-import { CloseIconBlack } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H4, H5, TextPrimary } from '../typography/Typography';
 import { WithInputStyle } from './BottomSheetStyles';
 import { Dialog } from './Dialog';
 import { PictureSheet } from './PictureSheet';
@@ -69,7 +69,7 @@ const FeatureSheet = ({
       header={<SheetHeader onPressClose={props.hideModalPrimary} />}
       picture={props.image}
       title={props.spyTitleText}
-      titleStyle={[props.image ? styles.title : null, props.spyTitleTextStyle]}
+      titleStyle={props.spyTitleTextStyle}
       footer={
         props.buttonLargeTitle ? (
           <ButtonLargePrimary
@@ -151,7 +151,6 @@ export const ModalBottomSheetGpsMapWarning = ({
 );
 
 const styles = StyleSheet.create({
-  title: { marginTop: 16 },
   normal: { fontWeight: 'normal' },
   button: { marginTop: 24, marginBottom: 20 },
   warning: { width: '100%', borderRadius: 0, backgroundColor: Settings.colorWhite },

@@ -1,10 +1,6 @@
 import { type ReactNode, type Ref, useImperativeHandle, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { globalState } from '#/foundation/globalState';
-import { i18n } from '#/foundation/i18n';
-import { getNumbersFromString } from '#/foundation/numbers';
-import { openDialPadFuntion } from '#/foundation/platformHelpers';
-import { PressArea } from '../buttons/PressArea';
+import { PressArea } from '#/components/buttons/PressArea';
 import {
   DistanceMarkBlackWhite,
   DistanceMarker,
@@ -12,10 +8,14 @@ import {
   NoSignalNetworkBar,
   SatelliteOff,
   SatelliteOn,
-} from '../icons/Icons';
-import { Tooltip } from '../inputs/Tooltip';
-import { Settings } from '../theme/Settings';
-import { H2, H6, TextPrimary, TextSecondary } from '../typography/Typography';
+} from '#/components/icons/Icons';
+import { Tooltip } from '#/components/inputs/Tooltip';
+import { Settings } from '#/components/theme/Settings';
+import { H2, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import { ModalBottomSheetSpyVoice } from './FeatureSheets';
 
 interface TileProps {

@@ -8,8 +8,8 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
 import { localDigits } from '#/foundation/numbers';
-import { Settings } from '../theme/Settings';
 
 interface Size {
   width: number;

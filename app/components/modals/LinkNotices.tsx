@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { PressArea } from '../buttons/PressArea';
-import { Settings } from '../theme/Settings';
-import { H6 } from '../typography/Typography';
 import { Dialog } from './Dialog';
+import { TextButton, TextButtons } from './TextButtons';
 
 interface LinkNoticeProps {
   visible?: boolean;
@@ -17,7 +17,15 @@ interface LinkNoticeProps {
 
 /** A message with one word under it that acknowledges it. */
 const LinkNotice = ({ visible, onPressOutside, ...notice }: LinkNoticeProps) => (
-  <Dialog visible={visible} onPressOutside={onPressOutside}>
+  <Dialog
+    visible={visible}
+    onPressOutside={onPressOutside}
+    footer={
+      <TextButtons>
+        <TextButton title={notice.link} titleStyle={styles.bold} onPress={notice.onAcknowledge} />
+      </TextButtons>
+    }
+  >
     <View style={styles.content}>
       {notice.heading && (
         <H6 textTitle={notice.heading} textStyle={[styles.message, styles.bold]} />
@@ -26,9 +34,6 @@ const LinkNotice = ({ visible, onPressOutside, ...notice }: LinkNoticeProps) => 
         textTitle={notice.message}
         textStyle={[styles.message, notice.centred && styles.centred]}
       />
-      <PressArea onPress={notice.onAcknowledge} style={styles.link}>
-        <H6 textTitle={notice.link} textStyle={styles.linkText} />
-      </PressArea>
     </View>
   </Dialog>
 );
@@ -105,12 +110,4 @@ const styles = StyleSheet.create({
   message: { color: Settings.colorBlack },
   bold: { fontWeight: 'bold' },
   centred: { textAlign: 'center' },
-  link: {
-    alignSelf: 'flex-end',
-    justifyContent: 'center',
-    minHeight: 44,
-    marginTop: 8,
-    paddingStart: 20,
-  },
-  linkText: { fontWeight: 'bold', color: Settings.colorPrimary },
 });

@@ -1,13 +1,19 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { BadgeRoundedGps } from '#/components/badges/Badges';
+import { ButtonSmall } from '#/components/buttons/Buttons';
+import {
+  CloseIconBlack,
+  GpsTruckIcon,
+  IgnitionOff,
+  IgnitionOn,
+  SpeedMeter,
+} from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H2, H5, H6, TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
-import { BadgeRoundedGps } from '../badges/Badges';
-import { ButtonSmall } from '../buttons/Buttons';
-import { CloseIconBlack, GpsTruckIcon, IgnitionOff, IgnitionOn, SpeedMeter } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H2, H5, H6, TextPrimary } from '../typography/Typography';
 import { BottomSheet } from './BottomSheet';
 import { WithInputStyle } from './BottomSheetStyles';
 import {
@@ -152,7 +158,6 @@ const styles = StyleSheet.create({
   ring: {
     width: 12,
     height: 12,
-    marginEnd: 6,
     borderWidth: 1,
     borderRadius: 6,
     borderColor: Settings.colorWhite,

@@ -1,12 +1,12 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { AddPictureIcon, CameraBlue } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { openApplicationSettings, requestPermission } from '#/platform/permissions';
-import { PressArea } from '../buttons/PressArea';
-import { AddPictureIcon, CameraBlue } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H5, H6 } from '../typography/Typography';
 import { Dialog } from './Dialog';
 
 interface Props {

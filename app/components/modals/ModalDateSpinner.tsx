@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
 import { i18n, textOrEmpty } from '#/foundation/i18n';
 import { localDigits } from '#/foundation/numbers';
-import { PressArea } from '../buttons/PressArea';
-import { Settings } from '../theme/Settings';
-import { H5 } from '../typography/Typography';
 import { Dialog } from './Dialog';
+import { TextButton, TextButtons } from './TextButtons';
 
 interface WheelProps {
   options: string[];
@@ -52,7 +53,7 @@ const Wheel = ({ options, selected, choice, onSelect, wide }: WheelProps) => {
         <PressArea
           key={option}
           onPress={() => onSelect(index)}
-          accessibilityState={{ selected: index === selected }}
+          aria-selected={index === selected}
           style={styles.row}
         >
           <H5
@@ -101,18 +102,14 @@ const Spinner = ({ maximumDate, onChange }: Props) => {
       onBack={() => onChange({ type: 'dismissed' })}
       onPressOutside={() => onChange({ type: 'dismissed' })}
       footer={
-        <View style={styles.actions}>
-          <PressArea onPress={() => onChange({ type: 'dismissed' })} style={styles.action}>
-            <H5 textTitle={i18n('Cancel')} textStyle={styles.actionTitle} />
-          </PressArea>
-          <PressArea
+        <TextButtons>
+          <TextButton title={i18n('Cancel')} onPress={() => onChange({ type: 'dismissed' })} />
+          <TextButton
+            title={i18n('OK')}
             onPress={() => onChange({ type: 'set' }, date)}
             disabled={isTooLate}
-            style={[styles.action, isTooLate && styles.faint]}
-          >
-            <H5 textTitle={i18n('OK')} textStyle={styles.actionTitle} />
-          </PressArea>
-        </View>
+          />
+        </TextButtons>
       }
     >
       <View style={styles.wheels}>
@@ -163,8 +160,4 @@ const styles = StyleSheet.create({
   row: { height: rowHeight, alignItems: 'center', justifyContent: 'center' },
   selected: { fontWeight: 'bold', color: Settings.colorBlack },
   other: { color: Settings.colorBlackOpacity54 },
-  actions: { flexDirection: 'row', justifyContent: 'flex-end', padding: 8 },
-  action: { minWidth: 44, minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  faint: { opacity: 0.4 },
-  actionTitle: { textAlign: 'center', color: Settings.colorPrimary },
 });

@@ -19,7 +19,7 @@ test.each([
   for (const percent of reports) act(() => ref.current!.updateProgressValue(percent));
   await act(() => jest.advanceTimersByTimeAsync(2000));
 
-  expect(screen.queryByRole('progressbar')?.props.accessibilityValue.now ?? null).toBe(shown);
+  expect(screen.queryByRole('progressbar')?.props['aria-valuenow'] ?? null).toBe(shown);
   expect(screen.queryByText('You got a fresh app !!!') !== null).toBe(isClosed);
   expect(hideModal).toHaveBeenCalledTimes(isClosed ? 1 : 0);
 });

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import { textOrEmpty } from '#/foundation/i18n';
-import { PressArea } from '../buttons/PressArea';
-import { WhiteBackgroundCrossIcon } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
+import { PressArea } from '#/components/buttons/PressArea';
+import { WhiteBackgroundCrossIcon } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { i18n } from '#/foundation/i18n';
 import { ImageZoomView } from './ImageZoomView';
 import { SceneModal } from './SceneModal';
 
@@ -25,10 +25,10 @@ export const ModalImageViewer = (props: Props) => {
       onRequestClose={() => {}}
       navigationBarTranslucent={false}
     >
-      <View style={styles.view} accessibilityViewIsModal>
+      <View style={styles.view} aria-modal>
         <PressArea
           onPress={props.onPressCrossIcon}
-          accessibilityLabel={textOrEmpty('Spoken_Close')}
+          accessibilityLabel={i18n('Spoken_Close')}
           hitSlop={8}
           style={[styles.close, { marginTop: height * 0.06, marginBottom: height * 0.04 }]}
         >

@@ -1,39 +1,7 @@
-import { Dimensions, PixelRatio, StyleSheet } from 'react-native';
-import { Settings } from '../theme/Settings';
+import { StyleSheet } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
 
-// Looks that dialogs and sheets of several domains share, for the window as it is at the start.
-const { height } = Dimensions.get('window');
-
-const topCorners = {
-  borderTopLeftRadius: Settings.modalBorderRadius,
-  borderTopRightRadius: Settings.modalBorderRadius,
-};
-const bubble = { padding: 8, borderRadius: 4, backgroundColor: Settings.colorWhite };
-
-/** A panel with a field to fill in. */
-export const WithInputStyle = StyleSheet.create({
-  modalContainer: {
-    ...topCorners,
-    width: '100%',
-    minHeight: Math.round(height / 3),
-    maxHeight: Math.round(height * 0.96),
-    backgroundColor: Settings.colorWhite,
-  },
-  titleBar: {
-    ...topCorners,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 42,
-    paddingStart: 16,
-    backgroundColor: Settings.colorWhite,
-  },
-  title: { flex: 1, fontSize: 18, fontWeight: 'bold', color: Settings.colorBlack },
-  closeButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  label: { fontSize: 12 },
-  buttonText: { fontSize: 16, color: Settings.colorWhite },
-  invalidInput: { fontSize: 14, color: Settings.colorRedWarning },
-});
+// Looks that dialogs of several domains share.
 
 export const modalPriceRangeStyle = StyleSheet.create({
   place: {
@@ -75,24 +43,4 @@ export const modalTripCancellationReasonStyle = StyleSheet.create({
     color: Settings.colorBlack,
   },
   error: { minHeight: 23, textAlign: 'center', color: Settings.colorDanger },
-});
-
-export const modalTooltipsStyle = StyleSheet.create({
-  arrow: {
-    width: 16,
-    height: 8,
-    borderLeftWidth: 8,
-    borderRightWidth: 8,
-    borderBottomWidth: 8,
-    borderLeftColor: 'transparent',
-    borderRightColor: 'transparent',
-    borderBottomColor: Settings.colorWhite,
-  },
-});
-export const modalHomeTooltipsStyle = StyleSheet.create({
-  bubble: { ...bubble, width: '41%', minWidth: 147 },
-  cardSlot: PixelRatio.getFontScale() > 1 ? { height: Math.round(height * 0.21) } : {},
-});
-export const modalHomeGpsServiceTooltipsStyle = StyleSheet.create({
-  bubble: { ...bubble, width: '39%' },
 });

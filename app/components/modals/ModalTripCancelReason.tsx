@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
+import { ButtonBorderedLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { InputChooseRadioText } from '#/components/inputs/ChoiceInputs';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import type { Id, TripRecord } from '#/foundation/records';
-import { ButtonBorderedLarge, ButtonLargePrimary } from '../buttons/Buttons';
-import { InputChooseRadioText } from '../inputs/ChoiceInputs';
-import { Settings } from '../theme/Settings';
-import { H5, H6 } from '../typography/Typography';
 import { Dialog } from './Dialog';
 import { modalTripCancellationReasonStyle as look } from './ModalStyles';
 

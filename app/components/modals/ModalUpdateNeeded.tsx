@@ -1,5 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
 import { AppManifest } from '#/foundation/AppManifest';
 import {
   analyticsFunctionForForceUpdate,
@@ -13,17 +15,14 @@ import type { UserInformation } from '#/foundation/records';
 import { endSessionOfOtherVersion } from '#/foundation/session';
 import { isNewerVersion } from '#/foundation/versions';
 import { AppEventBus } from '#/platform/AppEventBus';
-import { exitApplication } from '#/platform/exitApplication';
-import { showToast } from '#/platform/toast';
-import { PressArea } from '../buttons/PressArea';
-import { Settings } from '../theme/Settings';
-import { H6 } from '../typography/Typography';
 import { Dialog } from './Dialog';
+import { TextButton, TextButtons } from './TextButtons';
+import { useLeaveAtSecondPress } from './useLeaveAtSecondPress';
 
 /** Lies over the whole application, for good, once the back end announces a newer version. */
 export const ModalUpdateNeeded = () => {
   const [newAppVersion, setNewAppVersion] = useState('');
-  const wasBackPressed = useRef(false);
+  const leaveAtSecondPress = useLeaveAtSecondPress();
 
   useEffect(() => {
     const showIfNewer = (version: unknown) => {
@@ -60,14 +59,22 @@ export const ModalUpdateNeeded = () => {
     };
   }, []);
 
-  const leaveAtSecondPress = () => {
-    if (wasBackPressed.current) exitApplication();
-    else showToast(i18n('Exit_app_Toast'), { offset: 50 });
-    wasBackPressed.current = true;
-  };
-
   return (
-    <Dialog visible={!!newAppVersion} cardStyle={styles.card} onBack={leaveAtSecondPress}>
+    <Dialog
+      visible={!!newAppVersion}
+      cardStyle={styles.card}
+      onBack={leaveAtSecondPress}
+      footer={
+        <TextButtons>
+          <TextButton
+            title={i18n('ModalUpdateNeeded_Update_Now')}
+            titleStyle={styles.bold}
+            atTouchDown
+            onPress={redirectToPlaystoreForAppUpdate}
+          />
+        </TextButtons>
+      }
+    >
       <View style={styles.content}>
         <H6 textTitle={i18n('ModalUpdateNeeded_Update_Required')} textStyle={styles.title} />
         <H6
@@ -78,9 +85,6 @@ export const ModalUpdateNeeded = () => {
           textTitle={`${i18n('ModalUpdateNeeded_New_Version')} ${newAppVersion}`}
           textStyle={styles.line}
         />
-        <PressArea atTouchDown onPress={redirectToPlaystoreForAppUpdate} style={styles.action}>
-          <H6 textTitle={i18n('ModalUpdateNeeded_Update_Now')} textStyle={styles.actionTitle} />
-        </PressArea>
       </View>
     </Dialog>
   );
@@ -88,15 +92,8 @@ export const ModalUpdateNeeded = () => {
 
 const styles = StyleSheet.create({
   card: { width: '85.55%' },
-  content: { width: '100%', minHeight: 150, paddingTop: 16, paddingHorizontal: 16 },
+  content: { width: '100%', minHeight: 98, paddingTop: 16, paddingHorizontal: 16 },
   title: { fontWeight: 'bold', color: Settings.colorBlack, marginBottom: 8 },
   line: { color: Settings.colorBlack },
-  action: {
-    alignSelf: 'flex-end',
-    justifyContent: 'center',
-    minHeight: 44,
-    marginTop: 'auto',
-    paddingLeft: 16,
-  },
-  actionTitle: { fontWeight: 'bold', color: Settings.colorPrimary },
+  bold: { fontWeight: 'bold' },
 });

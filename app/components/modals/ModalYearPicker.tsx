@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { ScrollView, type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { Chips } from '#/components/chips/Chips';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { PressArea } from '../buttons/PressArea';
-import { Chips } from '../chips/Chips';
-import { Settings } from '../theme/Settings';
-import { H5 } from '../typography/Typography';
+import { raised } from '#/platform/raised';
 import { Dialog } from './Dialog';
+import { TextButton, TextButtons } from './TextButtons';
 
 interface Props {
   yearPickerModalVisibility?: boolean;
@@ -25,22 +26,18 @@ export const ModalYearPicker = ({ data = [], ...props }: Props) => {
     answer();
     setSelectedYear(0);
   };
-  const actions = [
-    { title: i18n('Cancel'), act: leave(() => props.onPressCancel(0)) },
-    { title: i18n('OK'), act: leave(() => props.setSelectedYear(selectedYear)) },
-  ];
   return (
     <Dialog
       visible={props.yearPickerModalVisibility}
       cardStyle={styles.card}
       footer={
-        <View style={styles.actions}>
-          {actions.map(({ title, act }, position) => (
-            <PressArea key={position} onPress={act} style={styles.action}>
-              <H5 textTitle={title} textStyle={styles.actionTitle} />
-            </PressArea>
-          ))}
-        </View>
+        <TextButtons>
+          <TextButton title={i18n('Cancel')} onPress={leave(() => props.onPressCancel(0))} />
+          <TextButton
+            title={i18n('OK')}
+            onPress={leave(() => props.setSelectedYear(selectedYear))}
+          />
+        </TextButtons>
       }
     >
       <H5 textTitle={props.header} textStyle={[styles.header, props.headerStyle]} />
@@ -84,8 +81,5 @@ const styles = StyleSheet.create({
   years: { alignSelf: 'stretch', maxHeight: 250 },
   grid: { flexDirection: 'row', flexWrap: 'wrap', padding: 8 },
   cell: { width: '33.33%', minHeight: 46, justifyContent: 'center' },
-  chip: { elevation: 0 },
-  actions: { flexDirection: 'row', justifyContent: 'flex-end', padding: 8 },
-  action: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  actionTitle: { color: Settings.colorPrimary },
+  chip: raised(0),
 });

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { Settings } from '../theme/Settings';
-import { H5, H6 } from '../typography/Typography';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
 import { Dialog, type DialogProps } from './Dialog';
 
 export interface NoticeProps extends Omit<DialogProps, 'footer'> {

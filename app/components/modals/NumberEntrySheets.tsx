@@ -8,15 +8,15 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { IconButtonLargePrimary } from '#/components/buttons/SpecialButtons';
+import { Close, CloseIcon } from '#/components/icons/Icons';
+import { InputDropdown } from '#/components/inputs/ChoiceInputs';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { H6, TextPrimary } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { getOnlyDigit, isValidMobileNumber } from '#/foundation/numbers';
-import { ButtonLargePrimary } from '../buttons/Buttons';
-import { IconButtonLargePrimary } from '../buttons/SpecialButtons';
-import { Close, CloseIcon } from '../icons/Icons';
-import { InputDropdown } from '../inputs/ChoiceInputs';
-import { InputTextOutlined } from '../inputs/InputTextOutlined';
-import { H6, TextPrimary } from '../typography/Typography';
 import { BottomSheet } from './BottomSheet';
 import { addContactNoModalStyles, WithInputStyle } from './BottomSheetStyles';
 import { SheetHeader } from './SheetHeader';

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { ButtonLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { Announcement } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H3, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { printDateMonthYearStandard } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { ButtonLarge, ButtonLargePrimary } from '../buttons/Buttons';
-import { Announcement } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H3, H6, TextPrimary, TextSecondary } from '../typography/Typography';
 import { Notice } from './Notice';
 
 interface MsgBoardProps {
@@ -45,10 +45,15 @@ interface PackageInfoProps {
 
 const DateLine = ({ label, date }: { label: TextKey; date?: string | null }) =>
   date ? (
-    <Text style={styles.date}>
-      {`${i18n(label)}: `}
-      <Text style={styles.semibold}>{printDateMonthYearStandard(date)}</Text>
-    </Text>
+    <H6
+      textTitle={
+        <>
+          {i18n(label)}
+          <Text style={styles.semibold}>{`: ${printDateMonthYearStandard(date)}`}</Text>
+        </>
+      }
+      textStyle={styles.date}
+    />
   ) : null;
 
 export const ModalPackageInfo = (props: PackageInfoProps) =>
@@ -168,7 +173,6 @@ const styles = StyleSheet.create({
   heading: { fontWeight: '500', color: Settings.colorBlack },
   date: {
     marginTop: 7,
-    fontFamily: 'Roboto',
     fontSize: 11,
     fontWeight: '300',
     color: Settings.colorBlackOpacity70,

@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { H3 } from '../typography/Typography';
+import { H3 } from '#/components/typography/Typography';
 import { BottomSheet, type BottomSheetProps } from './BottomSheet';
 import { WithInputStyle } from './BottomSheetStyles';
 
 interface PictureSheetProps extends BottomSheetProps {
   picture?: ReactNode;
+  pictureStyle?: StyleProp<ViewStyle>;
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
   contentStyle?: StyleProp<ViewStyle>;
@@ -14,6 +15,7 @@ interface PictureSheetProps extends BottomSheetProps {
 /** A sheet with a picture, a title and what `children` say below it, all centred. */
 export const PictureSheet = ({
   picture,
+  pictureStyle,
   title,
   titleStyle,
   contentStyle,
@@ -23,7 +25,7 @@ export const PictureSheet = ({
 }: PictureSheetProps) => (
   <BottomSheet {...frame} style={[WithInputStyle.modalContainer, style]}>
     <View style={[styles.content, !frame.header && styles.withoutHeader, contentStyle]}>
-      {picture}
+      {picture && <View style={[styles.picture, pictureStyle]}>{picture}</View>}
       <H3 textTitle={title} textStyle={[WithInputStyle.centeredTitle, titleStyle]} />
       {children}
     </View>
@@ -33,4 +35,5 @@ export const PictureSheet = ({
 const styles = StyleSheet.create({
   content: { alignItems: 'center', paddingHorizontal: 24 },
   withoutHeader: { paddingTop: 24 },
+  picture: { marginBottom: 16 },
 });

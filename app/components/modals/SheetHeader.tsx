@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { CloseIconGray } from '#/components/icons/Icons';
+import { H5 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { PressArea } from '../buttons/PressArea';
-import { CloseIconGray } from '../icons/Icons';
-import { H5 } from '../typography/Typography';
 import { WithInputStyle } from './BottomSheetStyles';
 
 interface SheetHeaderProps {

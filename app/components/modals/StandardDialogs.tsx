@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { LogoRed } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { exitApp } from '#/foundation/platformHelpers';
-import { ButtonLargePrimary } from '../buttons/Buttons';
-import { LogoRed } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
 import { LoadingDots } from './LoadingDots';
 import { Notice } from './Notice';
 import { SceneModal } from './SceneModal';
@@ -92,9 +92,9 @@ const Loading = () => {
     <SceneModal animationType="none" onRequestClose={() => {}}>
       <View
         style={styles.loading}
-        accessibilityViewIsModal
+        aria-modal
         accessibilityRole="progressbar"
-        accessibilityLabel={i18n('Please_wait')}
+        accessibilityLabel={i18n('Wait_For_Sometime')}
       >
         <LogoRed width={70} height={70} />
         <LoadingDots

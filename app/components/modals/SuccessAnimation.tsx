@@ -1,18 +1,11 @@
-import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import Svg, { Circle, Path } from 'react-native-svg';
-import { Settings } from '../theme/Settings';
+import { Settings } from '#/components/theme/Settings';
+import { useLoop } from '#/components/views/useLoop';
 
 /** A check mark from which rings go out, for as long as it is drawn. */
 export const SuccessAnimation = ({ size = 160 }: { size?: number }) => {
-  const [turn] = useState(() => new Animated.Value(0));
-  useEffect(() => {
-    const loop = Animated.loop(
-      Animated.timing(turn, { toValue: 1, duration: 1600, useNativeDriver: true }),
-    );
-    loop.start();
-    return () => loop.stop();
-  }, [turn]);
+  const turn = useLoop(1600);
   const ring = {
     opacity: turn.interpolate({ inputRange: [0, 1], outputRange: [0.4, 0] }),
     transform: [{ scale: turn.interpolate({ inputRange: [0, 1], outputRange: [0.6, 1] }) }],

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import { ButtonBorderedLarge, ButtonLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { Announcement, FinishLogo, HelplineWhite, Warning } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H1, H5, H6 } from '#/components/typography/Typography';
+import { oneLineSize } from '#/components/typography/textScaling';
 import { i18n } from '#/foundation/i18n';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 import type { Id, TripRecord } from '#/foundation/records';
-import { ButtonBorderedLarge, ButtonLarge, ButtonLargePrimary } from '../buttons/Buttons';
-import { Announcement, FinishLogo, HelplineWhite, Warning } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H1, H5, H6 } from '../typography/Typography';
 import { Notice } from './Notice';
 import { TrucksPicture } from './TrucksPicture';
 
@@ -129,7 +130,7 @@ export const ModalTripCancelWarning = ({
           closeTripCancelWarningModal?.();
           callCustomerCare();
         }}
-        iconSource={<HelplineWhite style={styles.buttonIcon} />}
+        iconSource={<HelplineWhite />}
         backgroundColor={Settings.colorThemeRed}
         textColor={Settings.colorWhite}
       />
@@ -184,7 +185,14 @@ const OneColumn = (props: ConfirmBidProps) => (
       textTitle={i18n('ModalConfirmBidWithComission_TotalBid')}
       textStyle={[styles.black, styles.centred]}
     />
-    <H1 textTitle={props.TotalBiddingAmount} textStyle={[styles.figure, styles.centred]} />
+    <H1
+      textTitle={props.TotalBiddingAmount}
+      textStyle={[
+        styles.figure,
+        styles.centred,
+        { fontSize: oneLineSize(props.TotalBiddingAmount, 0.78, 50) },
+      ]}
+    />
     <H5
       textTitle={i18n('ModalConfirmBidWithComission_YourBid') + (props.YourBid ?? '')}
       textStyle={styles.centred}
@@ -207,9 +215,17 @@ const OneColumn = (props: ConfirmBidProps) => (
 
 const TwoColumns = (props: ConfirmBidProps) => {
   const column = (heading?: string, figure?: string, side?: TextStyle) => (
-    <View>
+    <View style={styles.column}>
       <H6 textTitle={heading} textStyle={[styles.black, styles.bold, side]} />
-      <H5 textTitle={figure} textStyle={[styles.figure, styles.smallFigure, side]} />
+      <H5
+        textTitle={figure}
+        textStyle={[
+          styles.figure,
+          styles.smallFigure,
+          { fontSize: oneLineSize(figure, 0.37, 28) },
+          side,
+        ]}
+      />
     </View>
   );
   return (
@@ -332,7 +348,6 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center', paddingHorizontal: 16 },
   right: { textAlign: 'right' },
   large: { fontSize: 16, lineHeight: 25 },
-  buttonIcon: { marginEnd: 10 },
   rule: {
     width: '90%',
     height: 1,
@@ -342,15 +357,10 @@ const styles = StyleSheet.create({
   details: { paddingHorizontal: 16, textAlign: 'center', color: Settings.colorBlackOpacity70 },
 
   figure: { fontWeight: 'bold', color: Settings.colorOrange },
-  smallFigure: { fontSize: 28, lineHeight: 38 },
+  smallFigure: { lineHeight: 38 },
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
-  columns: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    justifyContent: 'space-between',
-    width: '90%',
-    gap: 12,
-  },
+  columns: { flexDirection: 'row', width: '90%', gap: 12 },
+  column: { flex: 1 },
 
   conditions: { width: '100%', gap: 6, marginTop: 8, paddingHorizontal: 20 },
 

@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { ModalTruckDocumentNotSubmitted, ModalTruckInformationUpdated } from './TruckDialogs';
 
@@ -59,7 +59,7 @@ test.each<
   fireEvent.press(screen.getByText(i18n('ModalDocumentNotSubmitted_Alright')));
   expect(way()).toEqual(button);
   jest.clearAllMocks();
-  fireEvent.press(screen.getByLabelText(textOrEmpty('Spoken_Close')));
+  fireEvent.press(screen.getByLabelText(i18n('Spoken_Close')));
   expect(way()).toEqual(cross);
   expect(hideModal).toHaveBeenCalled();
 });

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Camera, CancelRed, CheckedCircle } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { ButtonLargePrimary } from '../buttons/Buttons';
-import { PressArea } from '../buttons/PressArea';
-import { CancelRed, CheckedCircle, UploadPhoto } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
-import { H5, H6 } from '../typography/Typography';
 import { Notice, type NoticeProps } from './Notice';
 import { TrucksPicture } from './TrucksPicture';
 
@@ -245,7 +245,7 @@ export const ModalTruckAdded = ({ truckadded, hideModal }: TruckAddedProps) => (
     title={i18n('ModalTruckAdded_Truck_Added')}
     texts={[i18n('ModalTruckAdded_You_have_added_Truck_No')]}
     button="ModalTruckAdded_Upload_Document"
-    buttonIcon={<UploadPhoto width={24} height={24} style={styles.buttonIcon} />}
+    buttonIcon={<Camera width={24} height={24} />}
     onPressButton={hideModal}
   />
 );
@@ -288,5 +288,4 @@ const styles = StyleSheet.create({
   checkList: { alignSelf: 'center', gap: 12, marginTop: 16, paddingHorizontal: 20 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   rowText: { flexShrink: 1, color: Settings.colorBlack },
-  buttonIcon: { marginEnd: 8 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { GpsTruckIcon } from '../icons/Icons';
-import { Settings } from '../theme/Settings';
+import { GpsTruckIcon } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
 
 /** Trucks on the road, across the whole width. */
 export const TrucksPicture = () => (

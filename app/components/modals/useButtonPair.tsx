@@ -5,9 +5,9 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { ButtonMediumTertiary } from '../buttons/Buttons';
-import { usePressLock } from '../buttons/usePressLock';
-import { Settings } from '../theme/Settings';
+import { ButtonMediumTertiary } from '#/components/buttons/Buttons';
+import { usePressLock } from '#/components/buttons/usePressLock';
+import { Settings } from '#/components/theme/Settings';
 import { WithInputStyle } from './BottomSheetStyles';
 
 export interface ButtonPairProps {

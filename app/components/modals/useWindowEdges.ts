@@ -3,15 +3,16 @@ import type { LayoutChangeEvent } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useKeyboardTop } from '#/platform/keyboard';
 
-/** What the system's bars and the keyboard cover of a layer over the whole window. */
+/** What the system's bars and the keyboard, which lies over the lower bar, cover of a layer. */
 export const useWindowEdges = () => {
   const bars = useContext(SafeAreaInsetsContext);
   const keyboardTop = useKeyboardTop();
   const [height, setHeight] = useState(0);
+  const keyboard = Math.max(0, height - (keyboardTop ?? height));
   return {
     top: bars?.top ?? 0,
-    bottom: bars?.bottom ?? 0,
-    keyboard: Math.max(0, height - (keyboardTop ?? height)),
+    bottom: keyboard ? 0 : (bars?.bottom ?? 0),
+    keyboard,
     onLayout: ({ nativeEvent }: LayoutChangeEvent) => setHeight(nativeEvent.layout.height),
   };
 };

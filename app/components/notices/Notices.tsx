@@ -11,7 +11,8 @@ import {
 import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
+import { raised } from '#/platform/raised';
 
 const movements = {
   fadeIn: { shown: 1, lowered: 0 },
@@ -124,7 +125,7 @@ export const SnackbarWithIcon = (props: SnackbarWithIconProps) => (
       </View>
       <PressArea
         onPress={props.onPressCloseIconOfAlert}
-        accessibilityLabel={textOrEmpty('Spoken_Close')}
+        accessibilityLabel={i18n('Spoken_Close')}
         style={[styles.icon, props.customIconStyle]}
       >
         {props.iconRight}
@@ -164,7 +165,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     minHeight: 50,
     zIndex: 6,
-    elevation: 5,
+    ...raised(5),
     backgroundColor: Settings.colorRedWarning,
   },
   reason: {
@@ -183,11 +184,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 31,
     borderRadius: 4,
     backgroundColor: Settings.colorRedWarning,
-    elevation: 6,
-    shadowColor: Settings.colorBlack,
-    shadowOffset: { width: 0, height: 2 },
-    shadowOpacity: 0.08,
-    shadowRadius: 10,
+    ...raised(6),
   },
   title: {
     flex: 300,

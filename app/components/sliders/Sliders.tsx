@@ -3,13 +3,13 @@ import {
   Dimensions,
   Image,
   type ImageResizeMode,
-  Pressable,
   ScrollView,
   type StyleProp,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 import { ValueSlider, type ValueSliderProps } from './ValueSlider';
 
@@ -72,9 +72,9 @@ export function ImageSlider({
         style={{ height: sliderBoxHeight }}
       >
         {pictures.map((uri, position) => (
-          <Pressable
+          <PressArea
             key={position}
-            accessibilityRole="imagebutton"
+            pressOpacity={1}
             accessibilityLabel={`${(position % count) + 1} / ${count}`}
             onPress={() => onPressImage?.(uri, position % count)}
           >
@@ -83,7 +83,7 @@ export function ImageSlider({
               resizeMode={resizeMode}
               style={{ width: parentWidth, height: sliderBoxHeight }}
             />
-          </Pressable>
+          </PressArea>
         ))}
       </ScrollView>
       <View style={[styles.dotRow, paginationBoxStyle]}>

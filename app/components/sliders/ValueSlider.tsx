@@ -62,7 +62,9 @@ export function ValueSlider({
       accessible
       accessibilityRole="adjustable"
       accessibilityLabel={accessibilityLabel}
-      accessibilityValue={{ min: from, max: to, now: shown }}
+      aria-valuemin={from}
+      aria-valuemax={to}
+      aria-valuenow={shown}
       accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
       onAccessibilityAction={({ nativeEvent: { actionName } }) =>
         change(shown + move[actionName as keyof typeof move] * (step || (to - from) / 10))

@@ -1,12 +1,13 @@
 import { Dimensions, StyleSheet, type ViewStyle } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
+import { raised } from '#/platform/raised';
 
 const windowWidth = Math.round(Dimensions.get('window').width);
 
 const body: ViewStyle = {
   marginHorizontal: '2.91%',
   borderRadius: 2,
-  elevation: 2,
+  ...raised(2),
   backgroundColor: Settings.colorWhite,
 };
 
@@ -40,7 +41,6 @@ const tripCard = StyleSheet.create({
     borderColor: Settings.colorUpDownTrip,
     backgroundColor: Settings.colorUpDownTripBackground,
   },
-  topRoundView: topPill,
   topRoundViewWholeDayTrip: {
     ...topPill,
     borderColor: Settings.colorWholeDayTrip,
@@ -75,15 +75,11 @@ const tripCard = StyleSheet.create({
   pricecolor: { color: Settings.colorOrange, fontWeight: 'bold' },
 });
 
-export const CardAllTripsStyle = {
-  ...tripCard,
-  ...StyleSheet.create({ shippernamestyle: { width: '50%' } }),
-};
+export const CardAllTripsStyle = tripCard;
 
 export const CardDashboardStyles = {
   ...tripCard,
   ...StyleSheet.create({
-    trucktype: { minHeight: 35 },
     avatarView: {
       flexDirection: 'row',
       alignItems: 'center',
@@ -100,10 +96,7 @@ export const CardDashboardStyles = {
 
 export const CardOngoingTripStyles = {
   ...tripCard,
-  ...StyleSheet.create({
-    productlogoboxnull: { width: 20, height: 20 },
-    shippernamestyle: { width: '55%' },
-  }),
+  ...StyleSheet.create({ productlogoboxnull: { width: 20, height: 20 } }),
 };
 
 const slotWidth = 0.28925 * windowWidth;
@@ -114,7 +107,7 @@ export const CardSlotStyle = StyleSheet.create({
     marginHorizontal: '1.0931%',
     marginTop: '2.1861%',
     borderRadius: 6.25,
-    elevation: 3,
+    ...raised(3),
     backgroundColor: Settings.colorWhite,
   },
   iconView: {
@@ -137,7 +130,7 @@ export const CardSlotStyle = StyleSheet.create({
     width: 25,
     height: 25,
     borderRadius: 12.5,
-    elevation: 2,
+    ...raised(2),
   },
   badgeText: { color: Settings.colorBlack, fontSize: 14, lineHeight: 17, fontWeight: 'bold' },
 });
@@ -194,7 +187,7 @@ export const CardServicePointStyle = StyleSheet.create({
     gap: 8,
     padding: 16,
     borderRadius: 4,
-    elevation: 5,
+    ...raised(5),
     backgroundColor: Settings.colorWhite,
   },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
@@ -206,7 +199,7 @@ export const CardSeparatorVerticalStyle = StyleSheet.create({
   container: {
     padding: 16,
     borderRadius: 4,
-    elevation: 5,
+    ...raised(5),
     backgroundColor: Settings.colorWhite,
   },
   row: { flexDirection: 'row', justifyContent: 'space-between' },
@@ -241,7 +234,6 @@ export const CardSecondaryStyle = StyleSheet.create({
   title: { fontSize: 14, lineHeight: 18, fontWeight: '500', letterSpacing: 0.15 },
   upperDescription: { fontSize: 12, lineHeight: 18, fontWeight: '400', letterSpacing: 0.15 },
   lowerDescription: { fontSize: 14, lineHeight: 18, fontWeight: '700' },
-  topText: { fontSize: 10, textAlign: 'right' },
   rightText: { fontSize: 10 },
 });
 
@@ -285,7 +277,7 @@ export const cardStoppageStyles = StyleSheet.create({
     borderTopLeftRadius: 16,
     borderTopRightRadius: 16,
     borderBottomWidth: 0,
-    elevation: 0,
+    ...raised(0),
   },
   title: { fontSize: 14, lineHeight: 18 },
   description: { fontSize: 12, lineHeight: 15, fontWeight: '400' },

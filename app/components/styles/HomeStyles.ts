@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
+import { raised } from '#/platform/raised';
 
 export const homeStyle = StyleSheet.create({
   alertContainer: {
@@ -11,7 +12,6 @@ export const homeStyle = StyleSheet.create({
   alertTitle: { color: Settings.colorRed, fontSize: 15, fontWeight: 'bold' },
   alertText: { color: Settings.colorBlack },
   alertActionText: { color: Settings.colorPrimary },
-  rightView: { flex: 1 },
   closeIconView: { marginLeft: 'auto' },
   balanceViewContainer: { flexDirection: 'row', justifyContent: 'space-evenly' },
   balanceCardContainer: {
@@ -34,12 +34,11 @@ export const homeStyle = StyleSheet.create({
     fontWeight: '600',
     textDecorationLine: 'underline',
   },
-  elevationView: { elevation: 5, backgroundColor: Settings.colorWhite },
+  elevationView: { ...raised(5), backgroundColor: Settings.colorWhite },
   productTitle: { fontWeight: 'bold' },
 });
 
-const placeFilter = StyleSheet.create({
-  withMarginContainer: { width: '92.77%', alignSelf: 'center' },
+export const HomeFilterLoadStyle = StyleSheet.create({
   itemBox: {
     width: '28.943%',
     minHeight: 30,
@@ -54,12 +53,9 @@ const placeFilter = StyleSheet.create({
     borderColor: Settings.colorPrimary,
   },
   selectedBoxText: { flex: 80, color: Settings.colorPrimary, textAlign: 'center' },
+  iconBlue: { flex: 20, alignItems: 'center' },
   spinnerView: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });
-const selectedBoxIcon = StyleSheet.create({ icon: { flex: 20, alignItems: 'center' } }).icon;
-
-export const HomeFilterLoadStyle = { ...placeFilter, iconBlue: selectedBoxIcon };
-export const HomeFilterUnloadStyle = { ...placeFilter, closeIcon: selectedBoxIcon };
 
 export const homeFilterCompanyStyle = StyleSheet.create({
   bottomButtonView: {

@@ -2,28 +2,29 @@ import { useEffect, useState } from 'react';
 import {
   type ColorValue,
   Switch as PlatformSwitch,
-  Pressable,
   type StyleProp,
   StyleSheet,
   View,
   type ViewStyle,
 } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 
 /** Shows a position that nobody hears of. */
 export function Switch() {
   const [on, setOn] = useState(false);
   return (
-    <Pressable
+    <PressArea
       accessibilityRole="switch"
-      accessibilityState={{ checked: on }}
+      aria-checked={on}
       hitSlop={9}
+      pressOpacity={1}
       onPress={() => setOn(!on)}
       style={styles.area}
     >
       <View style={styles.track} />
       <View style={[styles.knob, on && styles.knobOn]} />
-    </Pressable>
+    </PressArea>
   );
 }
 

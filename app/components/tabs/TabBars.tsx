@@ -1,8 +1,7 @@
 import { type ComponentRef, useRef, useState } from 'react';
-import { Dimensions, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
-import { Showcase } from '#/components/typography/Showcase';
 import { H5, H6 } from '#/components/typography/Typography';
 
 interface TabBarProps {
@@ -20,7 +19,7 @@ export function TabBar({ TabbarOptions = [], selectoption, index, route }: TabBa
         <PressArea
           key={position}
           accessibilityRole="tab"
-          accessibilityState={{ selected: position === chosen }}
+          aria-selected={position === chosen}
           disabled={route === 'fromtruckadd'}
           onPress={() => {
             setChosen(position);
@@ -53,10 +52,10 @@ export function TabBarScrollable({
     <>
       <View style={styles.pageBar} accessibilityRole="tablist">
         {[leftTabLabel, rightTabLabel].map((label, page) => (
-          <Pressable
+          <PressArea
             key={page}
             accessibilityRole="tab"
-            accessibilityState={{ selected: page === shown }}
+            aria-selected={page === shown}
             onPress={() => pages.current?.scrollTo({ x: page * windowWidth })}
             style={styles.pageTab}
           >
@@ -65,7 +64,7 @@ export function TabBarScrollable({
               textStyle={[styles.pageLabel, page === shown && styles.shownLabel]}
             />
             {page === shown && <View style={styles.underline} />}
-          </Pressable>
+          </PressArea>
         ))}
       </View>
       <ScrollView
@@ -86,12 +85,6 @@ export function TabBarScrollable({
     </>
   );
 }
-
-export const TabBarShowing = () => (
-  <Showcase title="TabBar Show">
-    <TabBar TabbarOptions={['All', 'Bidding Ongoing', 'Active Trip', 'Finished', 'Cancel']} />
-  </Showcase>
-);
 
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', minHeight: 45, backgroundColor: Settings.colorWhite },

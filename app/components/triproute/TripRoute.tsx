@@ -6,11 +6,11 @@ import { makeIcon } from '#/components/icons/Icon';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
+import { isAbsent } from '#/foundation/isAbsent';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import type { Id } from '#/foundation/records';
 import { getQvLocationInDetails } from '#/location/placeNames';
-import { isAbsent } from './isAbsent';
 
 type Text = string | null;
 

@@ -1,7 +1,9 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 
 export interface TypographyProps {
-  textTitle?: string | number | null;
+  /** Or pieces of several looks, in `Text`s of their own. */
+  textTitle?: ReactNode;
   textStyle?: StyleProp<TextStyle>;
   numberOfLines?: number;
 }

@@ -12,13 +12,14 @@ import { CardSlot, CardSlotSmall } from '#/components/cards/SlotTiles';
 import { AllTrips } from '#/components/icons/Icons';
 import { getProductOrServiceIcon } from '#/components/icons/productIcons';
 import { SceneModal } from '#/components/modals/SceneModal';
-import { AnimatedView } from '#/components/theme/AnimatedView';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { AnimatedView } from '#/components/views/AnimatedView';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { ProductServiceItem } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
+import { raised } from '#/platform/raised';
 import { gridFor } from './ListCardSlot';
 
 interface ModalTooltipsProps {
@@ -51,7 +52,7 @@ export const ModalTooltips = ({
       style={StyleSheet.absoluteFill}
       onPress={onPress}
       accessibilityRole="button"
-      accessibilityLabel={textOrEmpty('Spoken_Close')}
+      accessibilityLabel={i18n('Spoken_Close')}
     />
     <View pointerEvents="none">{renderUpperContent}</View>
     <AnimatedView animation={tooltipsAnimation} delay={delay} style={[styles.bubble, tooltipStyle]}>
@@ -198,7 +199,7 @@ const styles = StyleSheet.create({
     marginTop: 13,
     padding: 8,
     borderRadius: 4,
-    elevation: 3,
+    ...raised(3),
     backgroundColor: Settings.colorWhite,
   },
   triangle: {

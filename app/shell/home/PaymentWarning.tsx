@@ -4,7 +4,7 @@ import { Close } from '#/components/icons/Icons';
 import { homeStyle } from '#/components/styles/HomeStyles';
 import { H5, H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 
@@ -25,7 +25,7 @@ export const PaymentWarning = ({ balance, closeWarning }: Props) => (
       />
       <PressArea
         onPress={closeWarning}
-        accessibilityLabel={textOrEmpty('Spoken_Close')}
+        accessibilityLabel={i18n('Spoken_Close')}
         hitSlop={12}
         style={homeStyle.closeIconView}
       >

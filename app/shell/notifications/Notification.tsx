@@ -1,13 +1,13 @@
 import { createRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
-import { Guarded } from '#/components/cards/Guarded';
 import { BackIconWhite, NotificationBorder } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalNotificationException } from '#/components/modals/LinkNotices';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';

@@ -1,0 +1,17 @@
+export { AccountNumberChange } from '#/auth/AccountNumberChange';
+export { AccountBanned, AccountDeleted } from '#/auth/AccountState';
+export { EditProfile } from '#/auth/EditProfile';
+export { SettingsPage } from '#/auth/SettingsPage';
+export { DrawerContent } from '#/shell/DrawerContent';
+export { Home } from '#/shell/Home';
+export { ManageNotification } from '#/shell/notifications/ManageNotification';
+export { Notification } from '#/shell/notifications/Notification';
+export { HomeFilterLoad, HomeFilterUnLoad } from '#/tripboard/HomeFilterPlace';
+export { HomeFilterTruckType } from '#/tripboard/HomeFilterTruckType';
+export { TripListHistoryDashboard } from '#/tripboard/TripListHistoryDashboard';
+export { TripDetailsAssigningTripTaken } from '#/trips/TripDetailsAssigningTripTaken';
+export { TripDetailsMarketplaceActive } from '#/trips/TripDetailsMarketplaceActive';
+export { TripDetailsMarketplaceAssigning } from '#/trips/TripDetailsMarketplaceAssigning';
+export { TripDetailsMarketplaceBidOngoing } from '#/trips/TripDetailsMarketplaceBidOngoing';
+export { TripDetails_Cancelled } from '#/trips/TripDetailsMarketplaceCancelled';
+export { TripDetails_Finished } from '#/trips/TripDetailsMarketplaceFinished';

@@ -1,0 +1,13 @@
+/** Shapes that take the colour of what they stand in, by the names that callers use. */
+export const glyphs = {
+  magnify: 'magnify',
+  eye: 'eye',
+  'eye-off': 'eye-off',
+  send: 'send',
+  download: 'download',
+  logout: 'logout',
+  caretdown: 'menu-down',
+  'information-outline': 'information-outline',
+  'calendar-blank': 'calendar-blank',
+  'calendar-range': 'calendar-range',
+} as const;

@@ -1,0 +1,22 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+
+export const SceneStack = ({ children }: { children: ReactNode }) => (
+  <View style={styles.stack}>{children}</View>
+);
+
+interface SceneLayerProps {
+  id: string;
+  isInFront: boolean;
+  children: ReactNode;
+}
+
+export const SceneLayer = ({ isInFront, children }: SceneLayerProps) => (
+  <View style={[styles.scene, !isInFront && styles.covered]}>{children}</View>
+);
+
+const styles = StyleSheet.create({
+  stack: { flex: 1 },
+  scene: { ...StyleSheet.absoluteFill, backgroundColor: 'white' },
+  covered: { display: 'none' },
+});

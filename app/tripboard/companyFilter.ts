@@ -1,0 +1,69 @@
+import { localDigits } from '#/foundation/numbers';
+import type { Id } from '#/foundation/records';
+import { chosenRows, type TickRow, tickAll } from './tickRows';
+
+export const allCompanies = 'সব কোম্পানি';
+
+/** Which companies' trips a list shows; nothing in either list is all of them. */
+export interface CompanyChoice {
+  filteredCompanyList: Id[];
+  /** Set when the companies outside the list are wanted: those of the list that are not. */
+  otherFilteredCompanyList: Id[];
+}
+export const everyCompany: CompanyChoice = {
+  filteredCompanyList: [],
+  otherFilteredCompanyList: [],
+};
+
+const isForAll = ({ company_common_name }: TickRow) => company_common_name === 'All Company';
+const isOthers = ({ company_common_name }: TickRow) => company_common_name === 'others';
+
+const sumOf = (rows: TickRow[]) => rows.reduce((sum, { trips }) => sum + (Number(trips) || 0), 0);
+
+/** The rows with which the filter opens, led by the one for all companies. */
+export const companyRows = (rows: TickRow[], choice: CompanyChoice): TickRow[] => {
+  const hasAll = rows.length > 0 && isForAll(rows[0]);
+  const companies = hasAll ? rows.slice(1) : rows;
+  const chosen = choice.filteredCompanyList.map(String);
+  const withOthers = choice.otherFilteredCompanyList.length > 0;
+  const all: TickRow = {
+    company_id: 0,
+    company_name: 'সকল কোম্পানি',
+    company_common_name: 'All Company',
+    trips: sumOf(companies),
+  };
+  const isPartial =
+    (chosen.length > 0 && chosen.length !== companies.length) ||
+    withOthers ||
+    companies.some((row) => isOthers(row) && row.checked);
+  if (!isPartial) return tickAll([all, ...companies]);
+  // Ticks that were never applied are still there.
+  if (hasAll) return rows;
+  return [
+    all,
+    ...companies.map((row) => ({
+      ...row,
+      checked: isOthers(row) ? withOthers : chosen.includes(String(row.company_id)),
+    })),
+  ];
+};
+
+/** What the ticks ask for, and how the filter bar says it; nothing when there are none. */
+export const chosenCompanies = (
+  rows: TickRow[],
+): (CompanyChoice & { label: string }) | undefined => {
+  const [all, ...companies] = rows;
+  const listed = companies.filter((row) => !isOthers(row));
+  if (all?.checked) return listed.length ? { ...everyCompany, label: allCompanies } : undefined;
+  const ticked = chosenRows(rows);
+  const chosen = ticked.filter((row) => !isOthers(row));
+  const excluded = ticked.some(isOthers) ? listed : [];
+  const count = chosen.length + Number(excluded.length > 0);
+  if (!count) return undefined;
+  const one = excluded.length ? 'অন্যান্য' : (chosen[0].company_name ?? '');
+  return {
+    filteredCompanyList: chosen.map(({ company_id }) => company_id),
+    otherFilteredCompanyList: excluded.map(({ company_id }) => company_id),
+    label: count > 1 ? `${localDigits(String(count))} টি কোম্পানি` : one,
+  };
+};
