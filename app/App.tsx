@@ -1,6 +1,7 @@
 import { Component, lazy, type ReactNode, Suspense } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { road } from '#/foundation/api/request';
 import { navigation } from '#/foundation/navigation';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
 import { askServerClock, readLocationVersion, restoreSession, settleIds } from '#/foundation/start';
@@ -50,6 +51,7 @@ export class App extends Component {
     super(props);
     // Before anything is drawn: the first scene reads this state and the store after it.
     void restoreSession();
+    road.firstScene = new Promise((resolve) => setTimeout(resolve, timeForFirstScene));
   }
 
   componentDidMount() {

@@ -7,30 +7,34 @@ journey(
   async (page, backend) => {
     const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
     const field = page.getByRole('textbox', { name: 'আপনার বিড' });
+    const confirm = async (sum: string) => {
+      // A button that is pressed again within a second takes it for a double tap.
+      await page.waitForTimeout(1000);
+      await press('এগিয়ে যান');
+      await page.getByText(`৳${sum}`, { exact: true }).waitFor();
+      await press('বিড করুন');
+      await page.getByText(`এই ট্রিপে আপনি ${sum} টাকা বিড করেছেন`).waitFor();
+    };
     await press('সকল ট্রিপ');
     await page.getByText('বিড করুন').first().click();
-    await arriveAt(page, 'TripDetailsMarketplaceBidOngoing');
+    await page.getByText('৪ জন').waitFor();
+    await page.getByRole('progressbar').waitFor({ state: 'hidden' });
 
-    await field.fill('80');
+    // The field has the focus already.
+    await page.keyboard.type('80');
     await page.context().setOffline(true);
-    await field.press('End');
-    await field.pressSequentially('00');
+    await page.keyboard.type('00');
     await press('এগিয়ে যান');
     await press('আবার চেষ্টা করুন');
     await page.context().setOffline(false);
     assert.equal(await field.inputValue(), '8000');
-    await press('এগিয়ে যান');
-    await page.getByText('৳৮৪০০').waitFor();
-    await press('বিড করুন');
-    await page.getByText('এই ট্রিপে আপনি ৮৪০০ টাকা বিড করেছেন').waitFor();
+    await confirm('৮৪০০');
 
     await press('পরিবর্তন করুন');
     await field.fill('9000');
-    await press('এগিয়ে যান');
-    await press('বিড করুন');
-    await page.getByText('এই ট্রিপে আপনি ৯৪৫০ টাকা বিড করেছেন').waitFor();
+    await confirm('৯৪৫০');
 
-    await page.goBack();
+    await press('ফিরে যান');
     await arriveAt(page, 'HomeAllTrips');
     await page.getByText('এই ট্রিপে আপনি ৯৪৫০ টাকা বিড করেছেন').waitFor();
     const sent = (endpoint: string) => backend.requests.filter(({ key }) => key.endsWith(endpoint));

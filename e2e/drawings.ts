@@ -98,6 +98,8 @@ export const sitBeforeCamera = () => {
     oval(0, 58, 24, 7, '#8d4138');
     curve(2, -24, 57, 0, 61, 24, 57);
   };
+  // The page that the browser shows in place of one that does not come has no camera.
+  if (!navigator.mediaDevices) return;
   navigator.mediaDevices.getUserMedia = async () => {
     setInterval(draw, 50);
     return canvas.captureStream(20);

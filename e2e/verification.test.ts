@@ -10,6 +10,8 @@ const button = (page: Page, name: string) => page.getByRole('button', { name, ex
 
 const photographCard = async (page: Page, card: Parameters<typeof drawCard>[0]) => {
   const picture = await page.evaluate(drawCard, card);
+  // The button takes no second press within two seconds.
+  await page.waitForTimeout(2000);
   const chooser = page.waitForEvent('filechooser');
   await button(page, 'ক্যামেরা').click();
   const buffer = Buffer.from(picture.split(',')[1], 'base64');
@@ -44,7 +46,7 @@ journey('an owner proves who he is', { as: '01700000011' }, async (page, backend
     await arriveAt(page, 'ProfileVerificationInfoNID');
     await page.getByText(number).waitFor();
     await page.getByText('07-03-1985').waitFor();
-    if ('turn' in circumstances) await page.keyboard.press('Escape');
+    if ('turn' in circumstances) await button(page, 'ফিরে যান').click();
   }
 
   await button(page, 'ঠিক আছে').click();

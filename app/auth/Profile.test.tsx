@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor, within } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor, within } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -25,9 +25,11 @@ jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 const backend = useBackend();
 const patient = { timeout: 5000 };
 beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   backend.signIn();
   jest.clearAllMocks();
 });
+afterEach(() => jest.useRealTimers());
 
 const button = (key: TextKey) => screen.getByRole('button', { name: i18n(key) });
 const photograph = async (opener: () => void, size = 500_000) => {
@@ -79,14 +81,14 @@ describe('Profile', () => {
       expect(jest.mocked(navigation.push).mock.calls.flat()).toEqual(scene ? [scene] : []);
     },
   );
-});
 
-it('shows the owner as soon as he is known', async () => {
-  const { name, phone } = globalState.globalUserInformation as UserInformation;
-  globalState.globalUserInformation = '';
-  renderScreen(<Profile />);
-  await screen.findByText(String(name));
-  expect(screen.getByText(String(phone))).toBeTruthy();
+  it('shows the owner as soon as he is known', async () => {
+    const { name, phone } = globalState.globalUserInformation as UserInformation;
+    globalState.globalUserInformation = '';
+    renderScreen(<Profile />);
+    await screen.findByText(String(name));
+    expect(screen.getByText(String(phone))).toBeTruthy();
+  });
 });
 
 describe('EditProfile', () => {
@@ -112,6 +114,14 @@ describe('EditProfile', () => {
     fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
     expect(screen.getByDisplayValue('রহিম মিয়া')).toBeTruthy();
     expect(navigation.reset).not.toHaveBeenCalled();
+  });
+
+  it('says when the camera gives no picture', async () => {
+    jest.mocked(takePicture).mockRejectedValueOnce(new Error('Out of memory'));
+    renderScreen(<EditProfile />);
+    choosePicture();
+    fireEvent.press(screen.getByText(i18n('Camera')));
+    await waitFor(() => expect(showToast).toHaveBeenCalledWith(i18n('Process_Failed_Try_Again')));
   });
 
   it('tells that the picture has failed when the name has led Home already', async () => {
@@ -168,14 +178,12 @@ describe('DrivingLicenceVerification', () => {
       [1, 1_000_000],
       [1, 999_999],
     ];
-    const clock = jest.spyOn(performance, 'now');
-    for (const [attempt, [side, size]] of sizes.entries()) {
+    for (const [side, size] of sizes) {
       expect(button('Button_SubmitKorun')).toBeDisabled();
       // The camera button takes no second press within two seconds.
-      clock.mockReturnValue(1e6 + attempt * 5000);
+      await act(() => jest.advanceTimersByTimeAsync(2000));
       await photograph(() => fireEvent.press(screen.getAllByLabelText(i18n('Camera'))[side]), size);
     }
-    clock.mockRestore();
     expect(showAlert).toHaveBeenCalledTimes(1);
     await waitFor(() => expect(button('Button_SubmitKorun')).toBeEnabled());
     fireEvent.press(button('Button_SubmitKorun'));

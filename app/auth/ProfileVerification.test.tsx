@@ -15,8 +15,10 @@ jest.mock('#/platform/TextRecognitionView', () => ({ TextRecognitionView: () => 
 const backend = useBackend();
 const patient = { timeout: 5000 };
 beforeEach(() => {
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
   backend.signIn('01700000011');
 });
+afterEach(() => jest.useRealTimers());
 
 const countOf = (count: number) =>
   backend.answer('POST qv_profile/profile/apiHitCountForProfileVerification', {

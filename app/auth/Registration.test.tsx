@@ -28,13 +28,17 @@ const afterCode = () => {
   backend.signIn('01700000002');
   renderScreen(<Registration fromVerificationPage mobileNo="01700000002" />);
 };
-const afterGoogle = (username: string, photoUrl?: string) =>
+let accounts = 0;
+const afterGoogle = (username: string, photoUrl?: string) => {
+  accounts += 1;
+  const socialId = `google-${accounts}`;
   renderScreen(
     <Registration
       fromVerificationPage={false}
-      userData={{ socialId: 'g1', socialPlatform: 'google', username, photoUrl }}
+      userData={{ socialId, socialPlatform: 'google', username, photoUrl }}
     />,
   );
+};
 
 it.each([
   ['আলী', '01712345678', false],
@@ -80,6 +84,14 @@ it('registers the owner of a proven number and his reference code', async () => 
   await waitFor(() =>
     expect(backend.sentTo('POST loc/api/insertUsersFirstTimeRegistered')).toHaveLength(1),
   );
+});
+
+it('still knows what was typed when the owner comes back', () => {
+  afterCode();
+  typeName('রাশেদ খান');
+  screen.unmount();
+  afterCode();
+  expect(field('Your_Name').props.value).toBe('রাশেদ খান');
 });
 
 it('registers nobody after an error, and keeps what was typed', async () => {

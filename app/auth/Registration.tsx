@@ -48,6 +48,9 @@ interface State extends SignInState {
 
 const report = AnalyticsService.labelTwoAnalyticsFunction;
 
+/** What somebody has typed who went back, by his number or his social account. */
+const leftForms = new Map<string | undefined, State>();
+
 const timeBeforeNextScene = 2000;
 const pictureSize = 124;
 
@@ -88,11 +91,15 @@ const Field = ({ label, value, error, isNumber, onChangeText, onFocus, ...field 
 
 /** The profile of an owner who is here for the first time. */
 export class Registration extends LoginBaseComponent<Props, State> {
+  private who = this.props.mobileNo ?? this.props.userData?.socialId;
   state: State = {
-    ...signInState,
     nameInputTextValue: this.props.userData?.username ?? '',
     mobileNumberInputTextValue: this.props.mobileNo ?? '',
     referenceInputTextValue: '',
+    ...leftForms.get(this.who),
+    ...signInState,
+    // Its file has gone with the screen.
+    image: undefined,
     invalidName: false,
     invalidMobileNumber: false,
     modalPictureUploadVisibility: false,
@@ -111,6 +118,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
     report('Profile_Set', 'componentDidMount');
   }
   componentWillUnmount() {
+    leftForms.set(this.who, this.state);
     void this.pictures.cleanUp();
   }
 
@@ -219,23 +227,23 @@ export class Registration extends LoginBaseComponent<Props, State> {
     if (image) this.sendPicture(endPoint, image, ApiClient.qvPostProfilePicture(endPoint, image));
   }
 
+  /** The picked picture, or else the address of the one that the social account has. */
   private userPictureUploadFunctionForSocialLogin(userId: Id) {
-    const { image = null } = this.state;
-    const { userData } = this.props;
-    const link = image ? undefined : userData?.photoUrl;
-    if (!image && !link) return;
+    const { image } = this.state;
+    const { photoUrl, socialPlatform } = this.props.userData ?? {};
     const endPoint = 'file/profile_picture_for_reg.php';
-    const sending = ApiClient.postProfilePictureForSocialLoginFunction(
-      endPoint,
-      image,
-      userId,
-      link ?? 'NA',
-      link ? pictureTypeOf(link, userData?.socialPlatform) : 'NA',
-    );
-    this.sendPicture(endPoint, image ?? link, sending);
+    const send = ApiClient.postProfilePictureForSocialLoginFunction;
+    if (image) {
+      this.sendPicture(endPoint, image, send(endPoint, image, userId, 'NA', 'NA'));
+    } else if (photoUrl) {
+      const type = pictureTypeOf(photoUrl, socialPlatform);
+      const functionName = 'userPictureUploadFunction - else if';
+      const about = { image: photoUrl, imageExtensionForApi: type, functionName };
+      void this.sendBeside(about, send(endPoint, null, userId, photoUrl, type));
+    }
   }
 
-  private sendPicture(endPoint: string, image: unknown, sending: Promise<Response>) {
+  private sendPicture(endPoint: string, image: Picture, sending: Promise<Response>) {
     const functionName = 'userPictureUploadFunction';
     const about = { image, endPoint, functionName, featureName: 'uploadProfilePicture' };
     void this.pictures.during(this.sendBeside(about, sending));

@@ -15,7 +15,7 @@ export const loginMainPageStyles = StyleSheet.create({
   label: { marginBottom: 10, color: Settings.colorBlackOpacity87 },
   field: { width: '100%', height: 56, borderRadius: 4, borderWidth: 1 },
   fieldText: { fontSize: 20, lineHeight: 30 },
-  fieldHint: { fontSize: 16, lineHeight: 25 },
+  fieldHint: { fontSize: 15, lineHeight: 24 },
   error: { marginTop: 8, color: Settings.colorDanger },
   next: { alignItems: 'flex-end', padding: 20 },
 });

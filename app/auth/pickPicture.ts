@@ -15,7 +15,8 @@ export type PictureSource = 'camera' | 'gallery';
 const presets = {
   profile: { width: 500, height: 500, crop: 'square' },
   identityCard: { width: 640, height: 480, crop: true },
-  document: { width: 1200, height: 800, crop: true },
+  // At full quality a sharp picture would be larger than the back end takes.
+  document: { width: 1200, height: 800, crop: true, quality: 0.9 },
 } satisfies Record<string, PictureOptions>;
 export type PicturePreset = keyof typeof presets;
 

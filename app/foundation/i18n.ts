@@ -19,30 +19,33 @@ import wallet from './texts/wallet';
 import withdraw from './texts/withdraw';
 import words from './texts/words';
 
-// Every text of the application: its key, the Bangla text, the English one.
-export const Language = {
-  ...words,
-  ...common,
-  ...foundation,
-  ...kit,
-  ...modals,
-  ...shell,
-  ...spoken,
-  ...auth,
-  ...trips,
-  ...tripboard,
-  ...trucks,
-  ...wallet,
-  ...withdraw,
-  ...gps,
-  ...gpshistory,
-  ...corporate,
-  ...vendor,
-  ...trucksale,
-  ...engagement,
-};
+const tables = [
+  words,
+  common,
+  foundation,
+  kit,
+  modals,
+  shell,
+  spoken,
+  auth,
+  trips,
+  tripboard,
+  trucks,
+  wallet,
+  withdraw,
+  gps,
+  gpshistory,
+  corporate,
+  vendor,
+  trucksale,
+  engagement,
+];
+type KeysOf<Table> = Table extends unknown ? keyof Table : never;
 
-export type TextKey = keyof typeof Language;
+export type TextKey = KeysOf<(typeof tables)[number]>;
+
+/** Every text of the application: its key, the Bangla text, the English one. */
+export const Language: Record<TextKey, string[]> = Object.assign({}, ...tables);
 
 const inUse = () => (globalState.lan === 'eng' ? 1 : 0);
 

@@ -1,18 +1,21 @@
-import { useSyncExternalStore } from 'react';
+import { useEffect, useState } from 'react';
 
-// A browser lays its keyboard over the page, and tells only by what remains to be seen of it.
-const listen = (onChange: () => void) => {
-  const seen = window.visualViewport;
-  seen?.addEventListener('resize', onChange);
-  seen?.addEventListener('scroll', onChange);
-  return () => {
-    seen?.removeEventListener('resize', onChange);
-    seen?.removeEventListener('scroll', onChange);
-  };
-};
-
-export const useKeyboardTop = (): number | undefined =>
-  useSyncExternalStore(listen, () => {
+/** A browser lays its keyboard over the page, and tells only by what remains to be seen of it. */
+export const useKeyboardTop = (): number | undefined => {
+  const [top, setTop] = useState<number>();
+  useEffect(() => {
     const seen = window.visualViewport;
-    return seen?.scale === 1 ? Math.round(seen.offsetTop + seen.height) : undefined;
-  });
+    if (!seen) return;
+    // Asked for while the page is being drawn, it would lay out what stands there so far.
+    const look = () =>
+      setTop(seen.scale === 1 ? Math.round(seen.offsetTop + seen.height) : undefined);
+    look();
+    seen.addEventListener('resize', look);
+    seen.addEventListener('scroll', look);
+    return () => {
+      seen.removeEventListener('resize', look);
+      seen.removeEventListener('scroll', look);
+    };
+  }, []);
+  return top;
+};

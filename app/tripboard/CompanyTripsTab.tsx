@@ -1,23 +1,17 @@
 import type { ReactElement } from 'react';
 import { type CompanyTripCount, hasNoCompany } from '#/corporate/BrokerageTripService';
-import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { standardDialogs } from '#/shell/Screen';
-import {
-  allCompanies,
-  type CompanyChoice,
-  chosenCompanies,
-  companyRows,
-  everyCompany,
-} from './companyFilter';
+import { allCompanies, type CompanyChoice, companyRows, everyCompany } from './companyFilter';
 import { EmptyList } from './EmptyList';
+import { HomeFilterCompany } from './HomeFilterCompany';
 import { LoadMarks } from './LoadMarks';
 import type { OwnBids } from './OwnBids';
-import { FilterBar, TickFilter, warnOfEmptyChoice } from './TickFilter';
+import { FilterBar } from './TickFilter';
 import { TripList } from './TripList';
 import { type BoardTabProps, TripListAllBaseComponent } from './TripListAllBaseComponent';
-import { type TickRow, tapRow } from './tickRows';
+import type { TickRow } from './tickRows';
 import { tripCardProps } from './tripCardProps';
 
 export const companyTripsState = {
@@ -112,22 +106,13 @@ export abstract class CompanyTripsTab<Props = {}> extends TripListAllBaseCompone
     } else if (this.allCompanyUnchecked) this.setState({ filteredCompanyList: [] });
     this.setState({ changeFilter: opens });
   }
-  private onPressCompany = (row: TickRow) => {
-    const { companyList } = this.state;
-    const next = tapRow(companyList, row);
+  private changeRows = (next: TickRow[]) => {
     if (next[0].checked) this.allCompanyUnchecked = false;
-    else if (companyList[0].checked) this.allCompanyUnchecked = true;
+    else if (this.state.companyList[0].checked) this.allCompanyUnchecked = true;
     this.setState({ companyList: next });
   };
-  private onPressFilter = () => {
-    FB_EVENT('Successfully configuring filter for corporate trips');
-    const chosen = chosenCompanies(this.state.companyList);
-    if (!chosen) {
-      warnOfEmptyChoice();
-      return;
-    }
-    const { label, ...choice } = chosen;
-    this.setState({ ...choice, appliedFilter: label, changeFilter: false });
+  private getFilteredCompany = (choice: CompanyChoice, appliedFilter: string) => {
+    this.setState({ ...choice, appliedFilter, changeFilter: false });
     this.askForTrips(choice);
   };
 
@@ -146,11 +131,11 @@ export abstract class CompanyTripsTab<Props = {}> extends TripListAllBaseCompone
     const { companyList, changeFilter, trips, isListKnown, allBids } = this.state;
     if (changeFilter) {
       return (
-        <TickFilter
-          rows={companyList}
-          onPressRow={this.onPressCompany}
+        <HomeFilterCompany
+          companyList={companyList}
+          onChange={this.changeRows}
+          getFilteredCompany={this.getFilteredCompany}
           resetFilter={this.resetFilter}
-          onPressFilter={this.onPressFilter}
         />
       );
     }

@@ -107,7 +107,8 @@ const styles = StyleSheet.create({
   cellText: { flexShrink: 1, color: Settings.colorBlack, textAlign: 'center' },
   blue: { color: Settings.colorPrimaryDark, fontWeight: 'bold' },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 12 },
-  chip: { minHeight: 44, paddingHorizontal: 4 },
+  // Long names of places fit on one line.
+  chip: { width: '31%', minHeight: 44, marginHorizontal: '1.1%', paddingHorizontal: 2 },
   option: { color: Settings.colorBlack, textAlign: 'center' },
   chosen: { borderColor: Settings.colorPrimary, backgroundColor: Settings.colorPrimary },
   chosenText: { color: Settings.colorWhite, fontWeight: 'bold' },

@@ -25,7 +25,7 @@ import { FilterCell } from './FilterParts';
 import { HomeFilterLoad, HomeFilterUnLoad } from './HomeFilterPlace';
 import { HomeFilterTruckType } from './HomeFilterTruckType';
 import { LoadMarks } from './LoadMarks';
-import { noPlaces, type PlaceFilterState, placeLabel } from './placeFilter';
+import { type BoardFilterState, noPlaces, type PlaceFilterState, placeLabel } from './placeFilter';
 import { TripListAllBrokerage } from './TripListAllBrokerage';
 import { TripListAllHouseShifting } from './TripListAllHouseShifting';
 import { TripListAllMarketPlace } from './TripListAllMarketPlace';
@@ -53,6 +53,8 @@ interface Props extends SceneProps {
 /** What the board knew last of the owner's company pool; a board that is built anew begins with it. */
 let wasInPool = false;
 
+const noFilter: BoardFilterState = { ...noPlaces, clickedOthers: false, othersSelected: null };
+
 const initialState = ({ isCorporatePressed, isTripForAllDriver = false }: Props) => ({
   ...standardDialogs,
   modalLoadingVisibility: true,
@@ -65,9 +67,7 @@ const initialState = ({ isCorporatePressed, isTripForAllDriver = false }: Props)
   bannerDetails: [] as Banner[],
   bannerImages: [] as string[],
   allTripConfig: {} as AdRowRule,
-  ...noPlaces,
-  clickedOthers: false,
-  othersSelected: null as string | null,
+  ...noFilter,
 });
 type State = ReturnType<typeof initialState>;
 

@@ -19,8 +19,13 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
+import { i18n } from '#/foundation/i18n';
 import type { TripRecord } from '#/foundation/records';
+import { raised } from '#/platform/raised';
 import { type AdRowRule, isAdRow } from '#/shell/banners/banners';
 
 interface Props {
@@ -51,6 +56,9 @@ interface RowProps {
   banner: Props['renderAdBanner'];
   views: Map<string, HostInstance>;
 }
+/** Below the guard, which catches only what its children throw. */
+const Drawn = ({ trip, renderCard }: Pick<RowProps, 'trip' | 'renderCard'>) => renderCard(trip);
+
 const Row = memo(({ id, trip, renderCard, banner, views }: RowProps) => (
   <View
     ref={(view) => {
@@ -58,7 +66,9 @@ const Row = memo(({ id, trip, renderCard, banner, views }: RowProps) => (
       else views.delete(id);
     }}
   >
-    {renderCard(trip)}
+    <Guarded onError={(error) => console.warn('A trip could not be drawn', error)}>
+      <Drawn trip={trip} renderCard={renderCard} />
+    </Guarded>
     {banner && <View style={styles.banner}>{banner()}</View>}
   </View>
 ));
@@ -87,6 +97,10 @@ export class TripList extends Component<Props> {
   /** Rows that came in above while the owner was reading; the banners below keep their places. */
   private insertedAbove = 0;
   private correction = 0;
+  private hasNewAbove = false;
+  private wasRead = false;
+  /** Whoever pulls the list down wants to see what is new. */
+  private isPulled = false;
 
   private heightAt(position: number) {
     return this.heights.get(this.keys[position]) ?? usualHeight;
@@ -109,29 +123,39 @@ export class TripList extends Component<Props> {
     return { first: Math.min(first, last), last };
   }
 
+  private measure() {
+    for (const [key, view] of this.views) {
+      if (!this.heights.has(key)) this.heights.set(key, view.offsetHeight);
+    }
+  }
+
   /** Keeps the cards in sight drawn, and in their place, when the list has changed around them. */
   private takeTrips() {
     const { trips, keyOf, isRead } = this.props;
+    const holdsStill = this.wasRead && !this.isPulled;
+    this.wasRead = !!isRead;
     if (trips === this.trips) return;
+    this.measure();
     const before = this.keys;
-    const inSight = this.rowsBetween(this.offset, this.offset + this.screen);
-    this.trips = trips;
     const keys = trips.map(keyOf);
     const places = new Map(keys.map((key, position) => [key, position]));
-    for (let old = inSight.first; old <= inSight.last && old < before.length; old += 1) {
-      const now = places.get(before[old]);
-      if (now === undefined) continue;
-      const topBefore = this.heightOf(0, old);
+    const inSight = this.rowsBetween(this.offset, this.offset + this.screen);
+    const old = before.findIndex((key, position) => position >= inSight.first && places.has(key));
+    if (old >= 0 && old <= inSight.last) {
+      const top = this.heightOf(0, old);
+      const now = places.get(before[old]) as number;
       this.keys = keys;
-      if (isRead) {
-        this.correction = this.heightOf(0, now) - topBefore;
-        this.insertedAbove += now - old;
-      }
       this.first += now - old;
       this.last += now - old;
-      break;
+      if (holdsStill) {
+        this.correction = this.heightOf(0, now) - top;
+        this.insertedAbove += now - old;
+        this.hasNewAbove ||= now > old;
+      }
     }
+    this.trips = trips;
     this.keys = keys;
+    this.isPulled = false;
     this.last = Math.max(0, Math.min(this.last, keys.length - 1));
     this.first = Math.max(0, Math.min(this.first, this.last));
   }
@@ -139,8 +163,12 @@ export class TripList extends Component<Props> {
   componentDidMount() {
     this.draw();
   }
-  componentDidUpdate() {
+  componentDidUpdate({ trips, drawnFrom }: Props) {
     this.isDrawing = false;
+    if (trips !== this.props.trips || drawnFrom !== this.props.drawnFrom) {
+      // A card may have another height now.
+      for (const key of this.views.keys()) this.heights.delete(key);
+    }
     if (this.correction) {
       this.offset += this.correction;
       this.correction = 0;
@@ -195,11 +223,18 @@ export class TripList extends Component<Props> {
 
   private onScroll = ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
     this.offset = nativeEvent.contentOffset.y;
-    for (const [key, view] of this.views) {
-      if (!this.heights.has(key)) this.heights.set(key, view.offsetHeight);
+    this.measure();
+    if (this.hasNewAbove && this.offset < this.heightAt(0)) {
+      this.hasNewAbove = false;
+      this.forceUpdate();
     }
     this.draw();
     this.askForMore();
+  };
+  private goToTop = () => this.scroller.current?.scrollTo({ y: 0, animated: false });
+  private onRefresh = () => {
+    this.isPulled = true;
+    this.props.onRefresh();
   };
   private onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
     this.screen = nativeEvent.layout.height;
@@ -225,27 +260,37 @@ export class TripList extends Component<Props> {
       );
     });
     return (
-      <ScrollView
-        ref={this.scroller}
-        onLayout={this.onLayout}
-        onScroll={this.onScroll}
-        scrollEventThrottle={1}
-        maintainVisibleContentPosition={this.props.isRead ? belowSpace : undefined}
-        contentContainerStyle={styles.content}
-        refreshControl={
-          <RefreshControl refreshing={this.props.refreshing} onRefresh={this.props.onRefresh} />
-        }
-      >
-        <View style={{ height: this.heightOf(0, first) }} />
-        {rows}
-        <View style={{ height: this.heightOf(last + 1, keys.length) }} />
-        {!keys.length && this.props.empty}
-        {this.props.isLoadMore && (
-          <View style={styles.more}>
-            <ActivityIndicator size="large" color={Settings.colorTheme} />
-          </View>
+      <View style={styles.frame}>
+        <ScrollView
+          ref={this.scroller}
+          onLayout={this.onLayout}
+          onScroll={this.onScroll}
+          scrollEventThrottle={1}
+          maintainVisibleContentPosition={this.props.isRead ? belowSpace : undefined}
+          contentContainerStyle={styles.content}
+          refreshControl={
+            <RefreshControl refreshing={this.props.refreshing} onRefresh={this.onRefresh} />
+          }
+        >
+          <View style={{ height: this.heightOf(0, first) }} />
+          {rows}
+          <View style={{ height: this.heightOf(last + 1, keys.length) }} />
+          {!keys.length && this.props.empty}
+          {this.props.isLoadMore && (
+            <View style={styles.more}>
+              <ActivityIndicator size="large" color={Settings.colorTheme} />
+            </View>
+          )}
+        </ScrollView>
+        {this.hasNewAbove && (
+          <PressArea onPress={this.goToTop} hitSlop={8} style={styles.newAbove}>
+            <H6
+              textTitle={`↑ ${i18n('Home_DashBoard_New_Badge')}`}
+              textStyle={styles.newAboveText}
+            />
+          </PressArea>
         )}
-      </ScrollView>
+      </View>
     );
   }
 }
@@ -253,6 +298,19 @@ export class TripList extends Component<Props> {
 const belowSpace = { minIndexForVisible: 1 };
 
 const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  newAbove: {
+    position: 'absolute',
+    top: 8,
+    alignSelf: 'center',
+    minHeight: 32,
+    justifyContent: 'center',
+    paddingHorizontal: 16,
+    borderRadius: 16,
+    ...raised(4),
+    backgroundColor: Settings.colorPrimary,
+  },
+  newAboveText: { color: Settings.colorWhite, fontWeight: 'bold' },
   content: { flexGrow: 1, paddingBottom: 12 },
   banner: { marginTop: 10 },
   more: { minHeight: 40, alignItems: 'center', justifyContent: 'center' },

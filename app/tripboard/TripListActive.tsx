@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H4 } from '#/components/typography/Typography';
-import { Guarded } from '#/components/views/Guarded';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { StandardFields } from '#/foundation/errorRule';
 import { i18n } from '#/foundation/i18n';
@@ -122,13 +121,11 @@ export class TripListActive extends Screen<Props, State> {
     navigation.push('VendorAddTruck', { tripDetailsItem });
 
   renderTripListCard = (trip: TripRecord) => (
-    <Guarded onError={(error) => console.warn('An active trip could not be drawn', error)}>
-      <ActiveTripCard
-        trip={trip}
-        onPress={this.onPressTripCard}
-        onPressTruckAdd={this.onPressTruckAdd}
-      />
-    </Guarded>
+    <ActiveTripCard
+      trip={trip}
+      onPress={this.onPressTripCard}
+      onPressTruckAdd={this.onPressTruckAdd}
+    />
   );
 
   render() {

@@ -30,13 +30,12 @@ import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import { TripService } from '#/trips/TripService';
 import { EmptyList } from './EmptyList';
 import { OwnBids } from './OwnBids';
-import { fitsPlace, type PlaceFilterState, placeRequestFields } from './placeFilter';
+import { type BoardFilterState, fitsPlace, placeRequestFields } from './placeFilter';
 import { TripList } from './TripList';
 import { type BoardTabProps, TripListAllBaseComponent } from './TripListAllBaseComponent';
 import { tripCardProps } from './tripCardProps';
 
-interface Props extends BoardTabProps, PlaceFilterState {
-  othersSelected: string | null;
+interface Props extends BoardTabProps, BoardFilterState {
   clearfilter: () => void;
   showLocationServiceAlert: () => void;
   hideLocationServiceAlert: () => void;
@@ -292,7 +291,7 @@ export class TripListAllMarketPlace extends TripListAllBaseComponent<Props, type
     if (!Array.isArray(trips)) return;
     const tripListRedisCache = withoutRepeats(trips.filter(hasKnownKind)).map((trip) => ({
       ...trip,
-      pick_time: trip.pick_time?.replace(/^(\S+)T([\d:]+).*$/, '$1 $2'),
+      pick_time: String(trip.pick_time ?? '').replace(/^(\S+)T([\d:]+).*$/, '$1 $2'),
     }));
     this.setState({ tripListRedisCache });
   }
@@ -458,6 +457,7 @@ export class TripListAllMarketPlace extends TripListAllBaseComponent<Props, type
 
   render() {
     const { tripList, tripListRedisCache, isFetching, isLoadMore, allBids } = this.state;
+    const { areExpressTripsKnown, hasActiveExpress } = this.state;
     return (
       <View style={commonStyle.pageViewGrey}>
         <TripList
@@ -472,7 +472,7 @@ export class TripListAllMarketPlace extends TripListAllBaseComponent<Props, type
           onRefresh={this.onRefresh}
           isLoadMore={isLoadMore}
           onNearEnd={this.loadMore}
-          isRead={this.state.areExpressTripsKnown}
+          isRead={areExpressTripsKnown || hasActiveExpress}
         />
         {isBanned() && !hasNoTruck() && (
           <ModalUserBan

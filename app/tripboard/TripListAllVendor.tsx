@@ -78,10 +78,12 @@ export class TripListAllVendor extends CompanyTripsTab<Props> {
     if (!hasNoCompany(answer)) void this.markNewCounts(answer);
   }
   private async markNewCounts(orders: TripRecord[]) {
-    const bidOn = orders.filter(
-      ({ trip_type, order_id }) =>
-        trip_type === 'bidding' && Number(this.bids.alreadyBid(order_id)) > 0,
-    );
+    const bidOn = this.bids
+      .tripsStillOpen(orders)
+      .filter(
+        ({ trip_type, order_id }) =>
+          trip_type === 'bidding' && Number(this.bids.alreadyBid(order_id)) > 0,
+      );
     const isWhole = !this.state.filteredCompanyList.length;
     const updated = await ordersWithNewCount(bidOn, isWhole ? orders : undefined);
     if (this.closed || !updated.size) return;

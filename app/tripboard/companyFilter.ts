@@ -51,19 +51,20 @@ export const companyRows = (rows: TickRow[], choice: CompanyChoice): TickRow[] =
 /** What the ticks ask for, and how the filter bar says it; nothing when there are none. */
 export const chosenCompanies = (
   rows: TickRow[],
-): (CompanyChoice & { label: string }) | undefined => {
+): { choice: CompanyChoice; label: string } | undefined => {
   const [all, ...companies] = rows;
   const listed = companies.filter((row) => !isOthers(row));
-  if (all?.checked) return listed.length ? { ...everyCompany, label: allCompanies } : undefined;
+  if (all?.checked)
+    return listed.length ? { choice: everyCompany, label: allCompanies } : undefined;
   const ticked = chosenRows(rows);
   const chosen = ticked.filter((row) => !isOthers(row));
   const excluded = ticked.some(isOthers) ? listed : [];
   const count = chosen.length + Number(excluded.length > 0);
   if (!count) return undefined;
   const one = excluded.length ? 'অন্যান্য' : (chosen[0].company_name ?? '');
+  const idsOf = (picked: TickRow[]) => picked.map(({ company_id }) => company_id);
   return {
-    filteredCompanyList: chosen.map(({ company_id }) => company_id),
-    otherFilteredCompanyList: excluded.map(({ company_id }) => company_id),
+    choice: { filteredCompanyList: idsOf(chosen), otherFilteredCompanyList: idsOf(excluded) },
     label: count > 1 ? `${localDigits(String(count))} টি কোম্পানি` : one,
   };
 };

@@ -27,6 +27,13 @@ export const noPlaces: PlaceFilterState = {
   unloadLocationSecondLayerSelected: null,
 };
 
+/** The choices above the marketplace list. */
+export interface BoardFilterState extends PlaceFilterState {
+  clickedOthers: boolean;
+  /** the truck size */
+  othersSelected: string | null;
+}
+
 export type Side = 'load' | 'unload';
 const fields = {
   load: {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import type { TextKey } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
+import { navigation, replaceRouterScence, type SceneParameters } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { isInternetReachable } from '#/platform/network';
 import { fareWithoutServices, totalFare } from './fares';
@@ -51,6 +51,11 @@ export abstract class MarketplaceTripDetailsBase<Props = {}, State = {}> extends
     navigation.pop();
   }
 
+  /** Opens a scene in place of this one, once nothing that a notification has opened lies over it. */
+  protected leadOn(scene: string, parameters: SceneParameters) {
+    this.onFocus(() => replaceRouterScence(scene, parameters));
+  }
+
   private showPaymentBreakdown(hasAdditionalService = this.serviceCount()) {
     navigation.push('PaymentBreakdownMarketplace', { item: this.state.item, hasAdditionalService });
   }
@@ -64,7 +69,7 @@ export abstract class MarketplaceTripDetailsBase<Props = {}, State = {}> extends
    * trip stands, and is taken away when that leads on.
    */
   protected findOut?: () => Promise<void>;
-  /** Found out: nothing has come of it, and the owner may ask again. */
+  /** Found out: nothing has come of it, and the owner can ask again at once. */
   protected isUndone = false;
 
   /** For an answer that says neither yes nor no. */
@@ -76,7 +81,8 @@ export abstract class MarketplaceTripDetailsBase<Props = {}, State = {}> extends
   tryAgainAfterErrorOccurence = async () => {
     const { findOut } = this;
     if (!findOut) {
-      this.hideStandardDialogs(() => this.leave());
+      const isWritingReview = this.state.reviewModalVisibility;
+      this.hideStandardDialogs(() => isWritingReview || this.leave());
       return;
     }
     // Without internet there is nothing to find out, and the dialog says so already.
@@ -89,7 +95,7 @@ export abstract class MarketplaceTripDetailsBase<Props = {}, State = {}> extends
     });
     await findOut();
     if (this.isUndone) this.hideStandardDialogs();
-    else if (this.findOut) this.checkErrorNetOrApi();
+    else if (this.findOut) this.hideStandardDialogs(() => this.leave());
   };
 
   /** What is the same for a trip in any state. */

@@ -142,6 +142,13 @@ export class ModalPriceRangeTrip extends Component<{}, { visible: boolean; trip?
 }
 
 const styles = StyleSheet.create({
-  message: { marginTop: 4, fontFamily: 'Roboto', fontSize: 14, lineHeight: 24 },
+  message: {
+    marginTop: 4,
+    paddingHorizontal: 16,
+    fontFamily: 'Roboto',
+    fontSize: 14,
+    lineHeight: 24,
+    textAlign: 'center',
+  },
   photo: { marginTop: 16 },
 });

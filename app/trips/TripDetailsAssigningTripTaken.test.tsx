@@ -40,3 +40,12 @@ it.each([
   fireEvent(screen.getByText('Find another trip'), 'pressIn');
   expect(navigation.replace).toHaveBeenCalledWith('HomeAllTrips', undefined);
 });
+
+it('leads back to the board below it instead of laying a second one on top', () => {
+  renderScreen(<TripDetailsAssigningTripTaken />);
+  const routes = ['HomeAllTrips', 'page'].map((name) => ({ key: name, name }));
+  jest.spyOn(navigation, 'routes').mockReturnValue(routes);
+  fireEvent(screen.getByText('Find another trip'), 'pressIn');
+  expect(navigation.popTo).toHaveBeenCalledWith('HomeAllTrips');
+  expect(navigation.replace).not.toHaveBeenCalled();
+});

@@ -23,6 +23,16 @@ interface Props {
 
 const board = 'HomeAllTrips';
 
+/** The board that the owner comes from, with what has changed on it, or a new one. */
+const showBoard = () => {
+  if (!navigation.routes().some(({ name }) => name === board)) {
+    replaceRouterScence(board);
+    return;
+  }
+  navigation.popTo(board);
+  setTimeout(() => navigation.refresh({ key: Math.random() }), 50);
+};
+
 /** Tells the owner that a trip can't be had any more, and leads him to others. */
 export class TripDetailsAssigningTripTaken extends Screen<Props, {}> {
   state = {};
@@ -30,12 +40,8 @@ export class TripDetailsAssigningTripTaken extends Screen<Props, {}> {
   componentDidMount() {
     if (this.props.from !== 'TripDetailsVendorBidOngoing') return;
     this.listen('BackPressed', () => {
-      const routes = navigation.routes();
       // The router has heard the key already; it was meant for whatever it has taken away.
-      if (routes.some(({ key }) => key === this.props.routeKey)) return;
-      if (routes.some(({ name }) => name === board)) navigation.popTo(board);
-      else replaceRouterScence(board);
-      setTimeout(() => navigation.refresh({ key: Math.random() }), 50);
+      if (!navigation.routes().some(({ key }) => key === this.props.routeKey)) showBoard();
     });
   }
 
@@ -56,7 +62,7 @@ export class TripDetailsAssigningTripTaken extends Screen<Props, {}> {
           </View>
           <ButtonRoundedMedium
             buttonTitle={buttonTitle ?? i18n('YourelateTripisgone_searchfor_another_trip')}
-            onPressIn={this.props.onPressButton ?? (() => replaceRouterScence(board))}
+            onPressIn={this.props.onPressButton ?? showBoard}
             backgroundColor={Settings.colorPrimary}
             textColor={Settings.colorWhite}
           />

@@ -9,7 +9,6 @@ import { TextPrimary } from '#/components/typography/Typography';
 import { RatingReviewService } from '#/engagement/RatingReviewService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
-import { replaceRouterScence } from '#/foundation/navigation';
 import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import { type ApiResult, type Id, isSuccess, type TripRecord } from '#/foundation/records';
 import { callShipper } from '#/foundation/tripHelpers';
@@ -219,7 +218,7 @@ export class TripDetailsMarketplaceActive extends MarketplaceTripDetailsBase<
     this.findOut = undefined;
     if (getActiveTripList) getActiveTripList(item);
     else AppEventBus.emit('updateActiveTripList');
-    replaceRouterScence(scene, {
+    this.leadOn(scene, {
       item: this.state.item,
       sentFromTripActiveDetails: true,
       ...parameters,

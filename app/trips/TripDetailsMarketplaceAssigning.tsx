@@ -6,7 +6,7 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { printTimeDateMonth } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { navigation, replaceRouterScence } from '#/foundation/navigation';
+import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { ApiResult, Id, OwnerTruckRecord, TripRecord } from '#/foundation/records';
 import { forbiddingselectedtruck } from '#/foundation/truckCategories';
@@ -171,7 +171,7 @@ export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
       void this.trips.insertPromoRecordAgainstTrip(promoRecordRequest(item, bid_id));
     }
     AppEventBus.emit('updateActiveTripList');
-    replaceRouterScence('TripDetailsMarketplaceActive', {
+    this.leadOn('TripDetailsMarketplaceActive', {
       bid_id,
       all_day_price_option: item.all_day_price_option ?? null,
       fromNotification: true,
@@ -180,7 +180,7 @@ export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
   }
 
   redirectToTripUnavailablePage(error_message?: string) {
-    replaceRouterScence('TripDetailsAssigningTripTaken', { error_message });
+    this.leadOn('TripDetailsAssigningTripTaken', { error_message });
   }
   /** The owner pays and comes back to the trip. */
   goToBalance() {

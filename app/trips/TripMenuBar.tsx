@@ -36,7 +36,7 @@ export const TripMenuBar = ({ title, onBack, onHelp, onShare }: Props) => (
 
 const styles = StyleSheet.create({
   title: { fontWeight: 'bold' },
-  help: { color: Settings.colorWhite },
+  help: { marginStart: 8, color: Settings.colorWhite },
   helpAtEdge: { paddingEnd: 16 },
   share: { marginStart: 5, paddingEnd: 8 },
 });

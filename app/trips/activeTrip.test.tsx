@@ -181,9 +181,8 @@ it.each<[string, Handler, outcome: 'done' | 'not done', isTold: boolean]>([
   }
   if (outcome === 'done') await leadsTo(finished);
   else {
+    await waitFor(() => expect(screen.queryByText(serviceOff())).toBeNull());
     await ready();
-    expect(await screen.findByText(express.truck_no)).toBeOnTheScreen();
-    expect(screen.queryByText(serviceOff())).toBeNull();
     expect(navigation.replace).not.toHaveBeenCalled();
   }
   expect(navigation.pop).not.toHaveBeenCalled();

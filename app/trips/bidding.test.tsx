@@ -5,6 +5,8 @@ import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
+import { routes } from '../../backend/domains/bids';
+import type { Handler } from '../../backend/routes';
 import { offers } from './offers';
 import { TripDetailsMarketplaceBidOngoing } from './TripDetailsMarketplaceBidOngoing';
 import { TripDetailsMarketplaceBidOngoingPriceRange } from './TripDetailsMarketplaceBidOngoingPriceRange';
@@ -23,6 +25,14 @@ const [trip, ownTrip, freeTrip] = [89000, 88996, 88995].map((request_id) => ({
   request_id_to_show: `M${request_id}`,
   shipper_id: 7001,
 }));
+
+const ownBidOnBoard = {
+  request_id: ownTrip.request_id,
+  bid_id: 889960,
+  truck_no: 'dm-ta-11-4532',
+  owner_rate: 12600,
+  rate_without_commission: 12000,
+};
 
 beforeEach(() => {
   globalState.lan = 'eng';
@@ -83,14 +93,7 @@ it('asks a company that pays no service charge for the amount as it was typed', 
 });
 
 it('changes the bid that the owner has, with the truck that it was made with', async () => {
-  const bidamount = {
-    request_id: ownTrip.request_id,
-    bid_id: 889960,
-    truck_id: 7,
-    truck_no: 'dm-ta-77',
-    owner_rate: 12600,
-    rate_without_commission: 12000,
-  };
+  const bidamount = { ...ownBidOnBoard, truck_id: 7, truck_no: 'dm-ta-77' };
   open({ item: ownTrip, bidamount });
   await ownBid(12600);
   await press('ZADiv_BkashMethod_Change');
@@ -165,6 +168,47 @@ it('keeps the offer through a lost connection and sends it at the next press', a
   );
   await confirm();
   await ownBid(8400);
+});
+
+it.each([
+  ['a new bid', newBid, { item: trip }],
+  ['a change', change, { item: ownTrip, bidamount: ownBidOnBoard }],
+])('learns that %s stands though the answer got lost', async (_, endpoint, props) => {
+  const updateOwnerBidsOfHomeAllTrips = jest.fn();
+  backend.answer(endpoint, async (call) => {
+    await (routes[endpoint] as Handler)(call);
+    return new Response('Bad gateway', { status: 502 });
+  });
+  open({ ...props, updateOwnerBidsOfHomeAllTrips });
+  if (endpoint === change) await press('ZADiv_BkashMethod_Change');
+  await type('8000');
+  await goOn();
+  await confirm();
+  await press('ModalApi_error_tryagain');
+  await ownBid(8400);
+  expect(backend.sentTo(endpoint)).toHaveLength(1);
+  expect(updateOwnerBidsOfHomeAllTrips).toHaveBeenCalledTimes(1);
+});
+
+it('sends the sum that the owner has confirmed, whatever news arrive meanwhile', async () => {
+  open({ item: ownTrip, bidamount: ownBidOnBoard });
+  await press('ZADiv_BkashMethod_Change');
+  await type('11000');
+  await goOn();
+  await screen.findByText('৳11550');
+  AppEventBus.emit('tripUpdateInfo', { intent: 'tripUpdateInfo', intent_id: ownTrip.request_id });
+  await waitFor(() => expect(backend.sentTo(count)).toHaveLength(2));
+  await confirm();
+  await ownBid(11550);
+  expect(backend.sentTo(change)[0]).toMatchObject({
+    bidAmountWithoutCommission: 11000,
+    bidAmountWithCommission: 11550,
+  });
+});
+
+it('finds the bid that the board has not heard of yet', async () => {
+  open({ item: ownTrip });
+  await ownBid(12600);
 });
 
 it('still has the offer when the trip is opened again', async () => {

@@ -160,6 +160,20 @@ it.each<[string, Handler]>([
   expect(navigation.pop).not.toHaveBeenCalled();
 });
 
+it('leaves a trip alone that a notification has opened meanwhile', async () => {
+  let comeBack = () => {};
+  jest.spyOn(navigation, 'onFocus').mockImplementationOnce((_, handler) => {
+    comeBack = handler;
+    return () => {};
+  });
+  open();
+  await takeTrip();
+  await waitFor(() => expect(navigation.onFocus).toHaveBeenCalled());
+  expect(navigation.replace).not.toHaveBeenCalled();
+  comeBack();
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+});
+
 it('says who was late', async () => {
   open();
   await screen.findByText('Right now');

@@ -14,6 +14,8 @@ const details = 'POST appApi/ownerAllTripDetails';
 // An express trip: 7500, 2500 for the way back, and two services that the customer sees to.
 const trip = { request_id: 9001010, request_id_to_show: 'M9001010', shipper_id: 7001 };
 
+const serviceIsOff = () => i18n('ModalApi_error_serviceoff').trim();
+
 beforeEach(() => {
   globalState.lan = 'eng';
   backend.signIn();
@@ -76,10 +78,23 @@ it('takes a rating of the shipper and shows it', async () => {
   ]);
 });
 
+it('keeps a review that could not be sent', async () => {
+  backend.answer('POST appApi/ratingAndReview', () => new Response('Bad gateway'));
+  renderScreen(<TripDetails_Finished item={trip} />);
+  fireEvent.press(await screen.findByText('রেটিং দিন'));
+  fireEvent.press(await screen.findByLabelText('4 / 5'));
+  fireEvent.changeText(await screen.findByLabelText(i18n('Write_About_Shipper')), 'Pays in time');
+  fireEvent.press(screen.getByRole('button', { name: i18n('Submit') }));
+  fireEvent.press(await screen.findByRole('button', { name: i18n('ModalApi_error_tryagain') }));
+  await waitFor(() => expect(screen.queryByText(serviceIsOff())).toBeNull());
+  expect(screen.getByDisplayValue('Pays in time')).toBeOnTheScreen();
+  expect(navigation.pop).not.toHaveBeenCalled();
+});
+
 it('says that a trip could not be fetched, and leaves', async () => {
   backend.answer(details, { body: [] });
   renderScreen(<TripDetails_Cancelled item={trip} />);
-  await screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+  await screen.findByText(serviceIsOff());
   expect(screen.getByText('Trip ID #M9001010')).toBeOnTheScreen();
   fireEvent.press(screen.getByRole('button', { name: i18n('ModalApi_error_tryagain') }));
   await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));

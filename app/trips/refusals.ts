@@ -6,7 +6,7 @@ import type { TripDetailsScreen } from './TripDetailsBase';
  * Why the owner may not take a trip: he owes too much, the bidding is over, he or his account is
  * banned, or the trip is somebody else's by now.
  */
-export type Refusal = 'balance' | 'ended' | 'tripBan' | 'accountBan' | 'gone';
+type Refusal = 'balance' | 'ended' | 'tripBan' | 'accountBan' | 'gone';
 
 const endedTexts = [
   'request is not bidding_on_going anymore.',

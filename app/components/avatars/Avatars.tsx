@@ -15,7 +15,7 @@ type Flag = boolean | 0 | 1;
 type IconSource = string | ImageSourcePropType | ReactNode;
 type ResizeMode = 'cover' | 'contain' | 'stretch' | 'repeat' | 'center';
 
-export interface AvatarProps {
+interface AvatarProps {
   iconSource?: IconSource;
   hasimage?: Flag;
   fromuri?: Flag;

@@ -360,7 +360,7 @@ const styles = StyleSheet.create({
   smallFigure: { lineHeight: 38 },
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
   columns: { flexDirection: 'row', width: '90%', gap: 12 },
-  column: { flex: 1 },
+  column: { flex: 1, justifyContent: 'space-between' },
 
   conditions: { width: '100%', gap: 6, marginTop: 8, paddingHorizontal: 20 },
 

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextProps, type TextStyle } from 'react-native';
 
-export interface TypographyProps {
+interface TypographyProps {
   /** Or pieces of several looks, in `Text`s of their own. */
   textTitle?: ReactNode;
   textStyle?: StyleProp<TextStyle>;

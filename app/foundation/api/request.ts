@@ -22,6 +22,8 @@ export const road = {
   loadOwner: () => {},
   endSession: () => {},
   reportNotFound: (_url: string) => {},
+  /** Reports wait for it: the first scene needs the phone and the network for itself. */
+  firstScene: Promise.resolve(),
 };
 
 /** A whole number with more digits than a JavaScript number holds, written into the JSON as it is. */
@@ -69,7 +71,8 @@ export const request = async ({
   timeout,
   screened = true,
 }: Request): Promise<Response> => {
-  if (screened && !isReport(url)) road.renewToken();
+  if (isReport(url)) await road.firstScene;
+  else if (screened) road.renewToken();
   const isForm = body instanceof FormData;
   const sent = isForm || body === undefined ? (body as BodyInit | undefined) : toJson(body);
   const headerSet = headers && { ...(await headers(contentType)), ...extraHeaders };

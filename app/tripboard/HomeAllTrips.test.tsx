@@ -1,0 +1,316 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { TripRecord, UserInformation } from '#/foundation/records';
+import { storage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { showToast } from '#/platform/toast';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { corporateTrips } from '../../backend/domains/corporate';
+import { openTrips } from '../../backend/domains/trips';
+import { trucks } from '../../backend/domains/trucks';
+import { vendorOrders } from '../../backend/domains/vendor';
+import { HomeAllTrips } from './HomeAllTrips';
+
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('#/platform/position', () => ({
+  locationServicesOn: async () => true,
+  currentPosition: async () => ({ coords: { latitude: 23.7, longitude: 90.4 } }),
+}));
+
+const backend = useBackend();
+jest.useFakeTimers();
+/** In steps, between which answers arrive. */
+const pass = async (time: number) => {
+  for (let passed = 0; passed < time; passed += 100) {
+    await act(() => jest.advanceTimersByTimeAsync(100));
+  }
+};
+
+const signIn = (phone = '01700000001') => {
+  const owner = backend.signIn(phone);
+  const own = trucks(backend.world).filter(
+    ({ owner_id }) => owner_id === owner.info.user_details_id,
+  );
+  globalState.globalAllTruckListOfOwner = own;
+  globalState.globalOwnersVerifiedTruckList = own.filter(({ verified }) => verified !== 'pending');
+  globalState.globalOwnerIsEligibleForHouseShifting = !!owner.inHouseShiftingPool;
+  globalState.gavelocationpermission = true;
+  return owner;
+};
+type Parameters = React.ComponentProps<typeof HomeAllTrips>;
+const open = async (parameters: Parameters = {}) => {
+  renderScreen(<HomeAllTrips {...parameters} />);
+  await pass(4000);
+};
+const normal: Parameters = { isNormalPressed: true, isCorporatePressed: false, refreshTime: 1 };
+
+const isWaiting = () => !!screen.queryByLabelText(i18n('Wait_For_Sometime'));
+const tabInFront = () => screen.getByRole('tab', { selected: true });
+const cards = () => screen.queryAllByRole('link');
+const press = async (name: string | RegExp, role = 'button', which = 0) => {
+  fireEvent.press(screen.getAllByRole(role, { name }).at(which) as never);
+  await pass(2500);
+};
+const scrollTo = async (y: number) => {
+  const list = screen.UNSAFE_getByType('RCTScrollView' as never);
+  fireEvent.scroll(list, { nativeEvent: { contentOffset: { x: 0, y } } });
+  await pass(100);
+};
+
+beforeEach(() => {
+  jest.spyOn(navigation, 'currentScene').mockReturnValue('HomeAllTrips');
+  jest.mocked(showToast).mockClear();
+});
+
+const pool = 'POST saas/mobile/checkIfOwnerInPool';
+const corporate = 'POST saas/mobile/corporateTripDashBoard';
+const expressTrips = 'POST appApi/OwnerExpressTripShow';
+const bids = 'POST appApi/getOwnerBids';
+const page = 'POST appApi/ownerTripListAsTruckDetail';
+const filtered = 'POST appApi/ownerTripListAsTruckCapacityAndPickDrop';
+const available = 'POST appApi/house-shifting/trips/available';
+
+it.each<[string, string, Parameters, TextKey]>([
+  ['an owner without company', '01700000001', {}, 'normal'],
+  ['an owner of a company pool', '01700000013', {}, 'corporate'],
+  ['a vendor', '01700000008', {}, 'Vendor'],
+  ['an owner who carries households', '01700000009', {}, 'shifting'],
+  [
+    'who is led to the marketplace',
+    '01700000013',
+    { goToMarketplaceTripList: true, isVendorPressed: false },
+    'normal',
+  ],
+  [
+    'who is led to the corporate trips',
+    '01700000001',
+    { goToCorporateTripList: true, isVendorPressed: false },
+    'corporate',
+  ],
+  ['who has pressed a tab', '01700000008', normal, 'normal'],
+])('%s begins with the right tab', async (_, phone, parameters, tab) => {
+  signIn(phone);
+  await open(parameters);
+  expect(tabInFront()).toHaveTextContent(i18n(tab));
+  expect(isWaiting()).toBe(false);
+});
+
+it('ends the wait also when the last check answers late', async () => {
+  signIn('01700000013');
+  backend.answer(pool, () => new Promise((done) => setTimeout(() => done({ inPool: true }), 6000)));
+  await open({ isNormalPressed: true });
+  expect(isWaiting()).toBe(true);
+  await pass(5000);
+  expect(isWaiting()).toBe(false);
+});
+
+it('keeps nobody out who belongs to no company', async () => {
+  signIn();
+  const noCompany = { errorMessage: 'user has no company' };
+  backend.answer(corporate, { body: noCompany });
+  await open();
+  expect(cards().length).toBeGreaterThan(3);
+  screen.unmount();
+  await open({ isCorporatePressed: true, isTripForAllDriver: true, refreshTime: 1, isCounted: 1 });
+  expect(screen.getByText(i18n('Subscribe_For_Corporate'))).toBeOnTheScreen();
+  expect(navigation.refresh).not.toHaveBeenCalled();
+  expect(isWaiting()).toBe(false);
+});
+
+describe('the marketplace', () => {
+  it('asks for a larger window each time its end comes near, and again after a failure', async () => {
+    signIn();
+    await open(normal);
+    const windows = () => backend.sentTo(page).map(({ skip }) => skip);
+    expect(windows()).toEqual([10]);
+    await scrollTo(1200);
+    await scrollTo(3500);
+    expect(windows()).toEqual([10, 20, 40]);
+    backend.answer(page, { status: 500 });
+    await scrollTo(8000);
+    await pass(100);
+    expect(screen.queryByText(i18n('ModalApi_error_serviceoff'))).toBeNull();
+    await scrollTo(1000);
+    await scrollTo(9000);
+    expect(windows()).toEqual([10, 20, 40, 60, 60]);
+  });
+
+  it('drops express trips that others have taken', async () => {
+    signIn();
+    await open(normal);
+    const express = () => screen.queryAllByText(i18n('DashBoard_ekhoni')).length;
+    expect(express()).toBe(3);
+    openTrips(backend.world).shift();
+    await pass(30_000);
+    expect(express()).toBe(2);
+    backend.answer(expressTrips, { body: [] });
+    await pass(30_000);
+    expect(express()).toBe(0);
+  });
+
+  it('shows what the filter asks for, and says so when that is nothing', async () => {
+    signIn();
+    await open(normal);
+    await press(i18n('load_dashboard'));
+    await press('চট্টগ্রাম সিটি');
+    await press('বন্দর', 'button', -1);
+    await press(i18n('others_dashboard'));
+    backend.answer(filtered, { body: [] });
+    await press('৭.৫ টন');
+    expect(backend.sentTo(filtered).at(-1)).toMatchObject({
+      skip: 10,
+      capacity: '7500',
+      pickThanaId: 513,
+      isPortForPickThana: 'YES',
+      pickUnionId: 'NA',
+      pickDivisionId: 'NA',
+      dropThanaId: 'NA',
+      truckCategoryOpen: '5016,15022',
+      truckCategoryCovered: '7518',
+      truckCategoryTrailer: '210020',
+    });
+    expect(screen.getByText(i18n('Filter_button_no_trip'))).toBeOnTheScreen();
+    await press(i18n('Filter_button_reset_filter'));
+    expect(navigation.refresh).toHaveBeenCalledWith(
+      expect.objectContaining({ isNormalPressed: true }),
+    );
+  });
+
+  it('shows places of the division that is chosen, also after a chooser was closed early', async () => {
+    signIn();
+    await open(normal);
+    await press(i18n('load_dashboard'));
+    await press('বরিশাল');
+    expect(screen.getByText('ভোলা')).toBeOnTheScreen();
+    await press('বরিশাল', 'button', 1);
+    fireEvent.press(screen.getByRole('button', { name: 'সিলেট' }));
+    fireEvent.press(screen.getByRole('button', { name: /^লোড/ }));
+    await pass(3000);
+    await press(/^লোড/);
+    expect(screen.queryByText('ভোলা')).toBeNull();
+    expect(screen.getByText('হবিগঞ্জ')).toBeOnTheScreen();
+  });
+
+  it('offers owners without a truck the trips of the day, and a truck', async () => {
+    signIn('01700000003');
+    await open(normal);
+    expect(backend.sentTo(page)).toEqual([]);
+    expect(cards().length).toBeGreaterThan(3);
+    fireEvent.press(cards()[0]);
+    await pass(100);
+    expect(screen.getByText(i18n('TruckAddOption_Truck_is_not_addded'))).toBeOnTheScreen();
+  });
+});
+
+const bidding = (trips: TripRecord[]) => trips.find(({ trip_type }) => trip_type === 'bidding');
+const unverified = {
+  profile_verification_status: 'not_verified',
+  profile_verification_end_date: '2020-01-01',
+};
+it.each<[string, string, Parameters, object, string | undefined, TextKey | undefined]>([
+  ['marketplace', '01700000001', normal, {}, 'TripDetailsMarketplaceAssigning', undefined],
+  ['marketplace', '01700000001', normal, unverified, 'ProfileVerification', undefined],
+  ['marketplace', '01700000001', normal, { is_trip_banned: 1 }, undefined, "Can't_Take_Trip"],
+  ['corporate', '01700000013', {}, {}, 'TripDetailsBrokerageBidOngoing', undefined],
+  ['corporate', '01700000013', {}, unverified, 'ProfileVerification', undefined],
+  ['corporate', '01700000013', {}, { is_trip_banned: 1 }, undefined, "Can't_Take_Trip"],
+  ['shifting', '01700000009', {}, {}, 'TripDetailsHouseShiftingBidOngoing', undefined],
+  ['shifting', '01700000009', {}, unverified, 'ProfileVerification', undefined],
+  ['shifting', '01700000009', {}, { is_trip_banned: 1 }, undefined, "Can't_Take_Trip"],
+  ['vendor', '01700000008', {}, { is_trip_banned: 1 }, 'TripDetailsVendorBidOngoing', undefined],
+])(
+  'opens a %s trip unless something bars %s',
+  async (_, phone, parameters, info, scene, notice) => {
+    signIn(phone);
+    Object.assign(globalState.globalUserInformation as UserInformation, info);
+    await open(parameters);
+    fireEvent.press(cards()[0]);
+    await pass(100);
+    if (scene) expect(jest.mocked(navigation.push).mock.calls[0]?.[0]).toBe(scene);
+    else expect(navigation.push).not.toHaveBeenCalled();
+    if (notice) expect(screen.getByText(i18n(notice))).toBeOnTheScreen();
+  },
+);
+
+it('hides the corporate trips that went to others, also when the bids come last', async () => {
+  signIn('01700000013');
+  const trips = corporateTrips(backend.world).slice(0, 3);
+  backend.answer(corporate, { body: trips });
+  const lost = { request_id: trips[1].request_id, saas_bid_status: 'cancel', bid_price: 1 };
+  backend.answer(
+    'POST saas/mobile/ownerBids',
+    () => new Promise((done) => setTimeout(() => done([lost]), 3000)),
+  );
+  await open();
+  await pass(3000);
+  expect(cards()).toHaveLength(2);
+});
+
+it('narrows corporate trips to companies, and keeps to all of them after that', async () => {
+  signIn('01700000013');
+  await open();
+  const against = 'POST saas/mobile/corporateTripDashBoardAgainstCompnay';
+  await press('সব কোম্পানি');
+  await press(/আকাশী সিমেন্ট/, 'checkbox');
+  await press(i18n('Filter'));
+  expect(backend.sentTo(against)).toEqual([{ companyIds: [101], exemptedCompanyIds: [] }]);
+  await press('আকাশী সিমেন্ট');
+  await press(/সকল কোম্পানি/, 'checkbox');
+  await press(i18n('Filter'));
+  const before = backend.sentTo(corporate).length;
+  act(() => AppEventBus.emit('tripListUpdate'));
+  await pass(4000);
+  expect(backend.sentTo(against)).toHaveLength(1);
+  // the board's check and the tab's list
+  expect(backend.sentTo(corporate)).toHaveLength(before + 2);
+});
+
+it('tells a vendor when an order needs another number of trucks than at his bid', async () => {
+  signIn('01700000008');
+  const order = bidding(vendorOrders(backend.world)) as TripRecord;
+  await storage.set('vendorOrder', [{ order_id: 1, remaining_trip_count: 2 }]);
+  await open();
+  const updated = () => screen.queryByText(i18n('Truck_Number_Have_Updated'));
+  expect(updated()).toBeNull();
+  expect(await storage.get('vendorOrder')).toMatchObject([{ order_id: order.order_id }]);
+  order.remaining_trip_count += 2;
+  act(() => AppEventBus.emit('tripListUpdateForVendor'));
+  await pass(3000);
+  expect(updated()).toBeOnTheScreen();
+});
+
+describe('house shifting', () => {
+  it('shows each trip once when the list is reloaded while a page is on its way', async () => {
+    signIn('01700000009');
+    backend.answer(available, ({ body: { pageNumber } }) => ({
+      qv_status: 1000,
+      trip_list: [{ request_id: pageNumber, shipper_name: `page ${pageNumber}` }],
+    }));
+    await open();
+    backend.answer(bids, () => new Promise((done) => setTimeout(() => done([]), 500)));
+    await scrollTo(10);
+    const { refreshControl } = screen.UNSAFE_getByType('RCTScrollView' as never).props as any;
+    act(() => refreshControl.props.onRefresh());
+    await pass(3000);
+    expect(backend.sentTo(available)).toHaveLength(3);
+    expect(screen.getAllByText(/^page/)).toHaveLength(1);
+  });
+
+  it('lets an owner apply, and apply again when that was refused', async () => {
+    signIn();
+    await open({ isHouseShiftingPressed: true, isCorporatePressed: false, refreshTime: 1 });
+    const applying = 'POST user-management/gsheet/access/house-shifting';
+    backend.answer(applying, { body: { qv_status: 1000, message: 'failed' } });
+    await press(i18n('Subscribe_Done'));
+    expect(backend.sentTo(applying)).toHaveLength(0);
+    await press(i18n('have_read_conditions'), 'checkbox');
+    await press(i18n('Subscribe_Done'));
+    expect(showToast).toHaveBeenCalledWith(i18n('Failed_Process_Text'), { long: true });
+    backend.answer(applying, { body: { qv_status: 1000, message: 'success' } });
+    await press(i18n('Subscribe_Done'));
+    expect(screen.getByText(i18n('thanks_successfully_submitted'))).toBeOnTheScreen();
+  });
+});
