@@ -1,12 +1,11 @@
 import type { Page } from 'playwright-core';
 import { arriveAt, journey } from './journey.ts';
 
-/** The way back, with the back key, as the scenes come to the front. */
-const goBack = async (page: Page, ...scenes: string[]) => {
-  for (const scene of scenes) {
-    await page.goBack();
-    await arriveAt(page, scene);
-  }
+/** The way back, with the back key, which a scene that is still loading keeps to itself. */
+const goBack = async (page: Page, scene: string) => {
+  await page.getByRole('progressbar').waitFor({ state: 'hidden' });
+  await page.goBack();
+  await arriveAt(page, scene);
 };
 
 journey('an owner looks around from Home', { as: '01700000001' }, async (page) => {
@@ -19,6 +18,7 @@ journey('an owner looks around from Home', { as: '01700000001' }, async (page) =
   await press('মেনু');
   await press('ট্রিপ হিস্টরি');
   await arriveAt(page, 'TripListHistoryDashboard');
+  await page.getByText('সম্পন্ন ট্রিপ').first().waitFor();
   await goBack(page, 'Home');
   // The drawer stands open as he left it; the next press closes it.
   await page.goBack();
@@ -27,6 +27,7 @@ journey('an owner looks around from Home', { as: '01700000001' }, async (page) =
   await page.getByText('৭ টি নতুন নোটিফিকেশন').waitFor();
   await press('ট্রিপ বাতিল');
   await arriveAt(page, 'TripDetailsMarketplaceCancelled');
+  await page.getByText('বাতিল ট্রিপ').first().waitFor();
   await goBack(page, 'Notification');
   await page.getByText('৬ টি নতুন নোটিফিকেশন').waitFor();
   await goBack(page, 'Home');
@@ -44,9 +45,7 @@ journey(
     );
     await arriveAt(page, 'TripDetailsMarketplaceBidOngoing');
     await page.getByText('ট্রিপ নং #M৮৯০০০').waitFor();
-    // The wait for its details keeps the back key.
     await page.getByText('৪ জন').waitFor();
-    await page.getByRole('progressbar').waitFor({ state: 'hidden' });
     await question.waitFor({ state: 'hidden' });
     await goBack(page, 'Home');
     await question.waitFor();

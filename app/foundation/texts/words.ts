@@ -23,7 +23,7 @@ export default {
   NotificationMonth11: ['নভে', 'Nov'],
   month12: ['ডিসেম্বর', 'December'],
   NotificationMonth12: ['ডিসে', 'Dec'],
-  time_thenextrabangla: ['টা', "o'clock"],
+  time_thenextrabangla: ['টা', ''],
   DashBoard_ajke: ['আজকে', 'Today'],
   DashBoard_tomorrow: ['আগামীকাল', 'Tomorrow'],
   Notification__HourAgo: [' ঘণ্টা আগে', ' hour ago'],
