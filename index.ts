@@ -5,7 +5,14 @@ import '#/platform/sceneFiles';
 import '#/foundation/session';
 import '#/foundation/analytics/AnalyticsService';
 import { App } from '#/App';
+import { decideRouting } from '#/auth/Authentication';
+import { loadScreen } from '#/shell/screens';
 
 // The name that the host application asks for.
 AppRegistry.registerComponent('QvOwnerApp', () => App);
 registerRootComponent(App);
+
+// The files of the first scene are on their way while the application starts.
+decideRouting()
+  .then(loadScreen)
+  .catch(() => undefined);

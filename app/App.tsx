@@ -1,6 +1,7 @@
 import { Component, lazy, type ReactNode, Suspense } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
+import { authenticate } from '#/auth/Authentication';
 import { road } from '#/foundation/api/request';
 import { navigation } from '#/foundation/navigation';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
@@ -39,7 +40,13 @@ const timeForFirstScene = 1000;
 const timeBeforeLinks = 1200;
 
 export class App extends Component {
-  state = { hasStarted: false, updatingLocation: false, failed: false };
+  state = {
+    /** what the router begins with; until it is known there is nothing to draw */
+    firstScene: undefined as string | undefined,
+    hasStarted: false,
+    updatingLocation: false,
+    failed: false,
+  };
   private endings: (() => void)[] = [];
 
   static getDerivedStateFromError = () => ({ failed: true });
@@ -47,14 +54,16 @@ export class App extends Component {
     console.warn(error.message);
   }
 
-  constructor(props: {}) {
-    super(props);
-    // Before anything is drawn: the first scene reads this state and the store after it.
-    void restoreSession();
-    road.firstScene = new Promise((resolve) => setTimeout(resolve, timeForFirstScene));
-  }
+  private begin = async () => {
+    const restored = restoreSession();
+    const firstScene = await authenticate();
+    await restored;
+    this.setState({ firstScene });
+  };
 
   componentDidMount() {
+    road.firstScene = new Promise((resolve) => setTimeout(resolve, timeForFirstScene));
+    void this.begin();
     void loadFonts();
     void NotificationToggleSettings();
     void askServerClock();
@@ -97,17 +106,18 @@ export class App extends Component {
 
   /** Takes the router down while the table of places is replaced; brought back, it begins anew. */
   toggleStackView = (updatingLocation: boolean) => {
-    this.setState({ updatingLocation });
-    if (!updatingLocation) void restoreSession();
+    this.setState({ updatingLocation, firstScene: undefined });
+    if (!updatingLocation) void this.begin();
   };
 
   render(): ReactNode {
     if (this.state.failed) return null;
-    const { hasStarted, updatingLocation } = this.state;
+    const { firstScene, hasStarted, updatingLocation } = this.state;
+    if (!firstScene && !hasStarted) return null;
     return (
       <SafeAreaProvider initialMetrics={metrics} style={styles.window}>
         <View style={styles.window}>
-          {!updatingLocation && <AppRouter />}
+          {!updatingLocation && firstScene && <AppRouter firstScene={firstScene} />}
           {hasStarted && (
             <Suspense fallback={null}>
               {!updatingLocation && <ModalPriceRangeTrip />}

@@ -93,8 +93,7 @@ try {
   await settle(page);
   if (options.scene) {
     // The first scene leaves for Home or the sign-in by itself.
-    const hasStarted = () =>
-      !['Authentication', undefined].includes((window as any).qorvan.navigation.currentScene());
+    const hasStarted = () => (window as any).qorvan.navigation.currentScene() !== undefined;
     await page.waitForFunction(hasStarted, undefined, { timeout: 5000 }).catch(() => undefined);
     await page.evaluate(
       ([scene, params]) => (window as any).qorvan.navigation.push(scene, JSON.parse(params)),

@@ -9,23 +9,24 @@ const green = '#188D5C';
 const blue = '#1976D2';
 const dark = '#292929';
 
-const Wheel = ({ x }: { x: number }) => (
-  <G x={x} y={330}>
-    <Circle r={23} fill={dark} />
-    <Circle r={12} fill="#D6D6D6" />
-    <Circle r={5} fill={red} />
-  </G>
-);
+// Alike things are one path: each element costs the first screen of the application time.
+const each = <Spot,>(spots: Spot[], draw: (spot: Spot) => string) => spots.map(draw).join('');
+const discs = (centres: [x: number, y: number][], radius: number) =>
+  each(
+    centres,
+    ([x, y]) =>
+      `M${x - radius} ${y}a${radius} ${radius} 0 1 0 ${2 * radius} 0a${radius} ${radius} 0 1 0 ${-2 * radius} 0`,
+  );
 
-/** One of the flowers that painters put on the side of every truck here. */
-const Flower = ({ x }: { x: number }) => (
-  <G x={x} y={253}>
-    <Path d="M0-19 19 0 0 19-19 0Z" fill={green} />
-    {[0, 60, 120, 180, 240, 300].map((angle) => (
-      <Circle key={angle} cy={-7} r={4.5} fill="#FFFFFF" transform={`rotate(${angle})`} />
-    ))}
-    <Circle r={4} fill={yellow} />
-  </G>
+const wheels = [92, 148, 262].map((x): [number, number] => [x, 330]);
+
+// The flowers that painters put on the side of every truck here.
+const flowers = [84, 128, 172].map((x): [number, number] => [x, 253]);
+const petals = flowers.flatMap(([x, y]) =>
+  [0, 1, 2, 3, 4, 5].map((petal): [number, number] => {
+    const angle = (petal * Math.PI) / 3;
+    return [x + 7 * Math.sin(angle), y - 7 * Math.cos(angle)];
+  }),
 );
 
 const Palm = ({ x, size }: { x: number; size: number }) => (
@@ -63,9 +64,9 @@ export const LoginImage = ({ height }: { height: number }) => (
       <Path d="M44 190h168v12H44ZM44 300h168v12H44Z" fill={red} />
       <Path d="M58 214h140v78H58Z" fill={blue} />
       <Path d="M58 214h140v78H58Z" fill="none" stroke="#FFFFFF" strokeWidth={3} />
-      <Flower x={84} />
-      <Flower x={128} />
-      <Flower x={172} />
+      <Path d={each(flowers, ([x, y]) => `M${x} ${y - 19}l19 19-19 19-19-19Z`)} fill={green} />
+      <Path d={discs(petals, 4.5)} fill="#FFFFFF" />
+      <Path d={discs(flowers, 4)} fill={yellow} />
       <Path
         d="M54 190c2-16 14-24 26-22 6-12 24-14 32-4 10-10 28-8 34 4 14-6 26 2 30 8 10 0 16 6 18 14Z"
         fill="#A98352"
@@ -87,9 +88,9 @@ export const LoginImage = ({ height }: { height: number }) => (
       <Path d="M232 270h12v4h-12Z" fill={darkYellow} />
       <Rect x={298} y={272} width={10} height={16} rx={3} fill="#FFF6D8" />
       <Path d="M286 304h28v12h-28Z" fill="#D6D6D6" />
-      <Wheel x={92} />
-      <Wheel x={148} />
-      <Wheel x={262} />
+      <Path d={discs(wheels, 23)} fill={dark} />
+      <Path d={discs(wheels, 12)} fill="#D6D6D6" />
+      <Path d={discs(wheels, 5)} fill={red} />
     </Svg>
     <LogoWithText height={35} style={styles.logo} />
   </View>

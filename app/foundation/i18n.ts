@@ -45,7 +45,7 @@ type KeysOf<Table> = Table extends unknown ? keyof Table : never;
 export type TextKey = KeysOf<(typeof tables)[number]>;
 
 /** Every text of the application: its key, the Bangla text, the English one. */
-export const Language: Record<TextKey, string[]> = Object.assign({}, ...tables);
+export const Language: Record<TextKey, readonly string[]> = Object.assign({}, ...tables);
 
 const inUse = () => (globalState.lan === 'eng' ? 1 : 0);
 

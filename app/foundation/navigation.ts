@@ -1,3 +1,5 @@
+import { afterFrame } from '#/platform/afterFrame';
+
 export type SceneParameters = Record<string, any>;
 
 /** A scene that is open. */
@@ -10,8 +12,6 @@ export interface Route {
 // Home lives inside the drawer scene; whoever names either means both.
 const home = 'ScreenRoute';
 const sceneOf = (key: string) => (key === 'Home' ? home : key);
-
-const firstScene = 'Authentication';
 
 /** What can be opened. */
 let scenes: ReadonlySet<string> = new Set();
@@ -29,10 +29,17 @@ const setRoutes = (changed: readonly Route[]) => {
   for (const watcher of watchers) watcher();
 };
 
-const focus = {
-  front: undefined as string | undefined,
-  listeners: new Set<{ routeKey: string | undefined; handler: () => void }>(),
-};
+interface FocusListener {
+  routeKey: string | undefined;
+  handler: () => void;
+}
+const focus = { front: undefined as string | undefined, listeners: new Set<FocusListener>() };
+
+/** The scene is seen before it sets to work. */
+const tellFocus = (listener: FocusListener) =>
+  afterFrame(() => {
+    if (focus.listeners.has(listener) && listener.routeKey === focus.front) listener.handler();
+  });
 
 const drawer = { open: false, listeners: new Set<() => void>() };
 const setDrawer = (open: boolean) => {
@@ -43,8 +50,7 @@ const setDrawer = (open: boolean) => {
 
 type Way = 'push' | 'replace' | 'reset';
 
-// What is asked for before the router stands happens as soon as it does. A scene that is to lie on
-// top waits until the first one has made way for Home or the sign-in, which would take its place.
+// What is asked for before the router stands happens as soon as it does.
 let waiting: (() => void)[] = [];
 const openWaiting = () => {
   const steps = waiting;
@@ -56,9 +62,9 @@ const open = (asked: Way, key: string, params?: SceneParameters): void => {
   const name = sceneOf(key);
   // A second Home on top of the first would poll and listen twice, so going there is always a reset.
   const way = name === home ? 'reset' : asked;
-  const front = routes.at(-1);
-  if (!front || (way === 'push' && front.name === firstScene)) {
-    waiting.push(() => open(way, name, params));
+  if (!routes.length) {
+    // The router's own first scene is not what was to be replaced.
+    waiting.push(() => open(way === 'replace' ? 'push' : way, name, params));
     return;
   }
   if (!scenes.has(name)) return;
@@ -100,9 +106,7 @@ export const navigation = {
     const listener = { routeKey, handler };
     focus.listeners.add(listener);
     // A scene that is only just coming there hears of it from the router.
-    if (focus.front === routeKey) {
-      void Promise.resolve().then(() => focus.listeners.has(listener) && handler());
-    }
+    if (focus.front === routeKey) tellFocus(listener);
     return () => {
       focus.listeners.delete(listener);
     };
@@ -120,7 +124,7 @@ export const navigation = {
 
 /** For the router alone, which draws what is open. */
 export const routing = {
-  start(keys: Iterable<string>) {
+  start(keys: Iterable<string>, firstScene: string) {
     scenes = new Set(keys);
     setRoutes([routeTo(firstScene)]);
   },
@@ -136,7 +140,7 @@ export const routing = {
     const front = routes.at(-1)?.key;
     if (front === focus.front) return;
     focus.front = front;
-    for (const { routeKey, handler } of [...focus.listeners]) if (routeKey === front) handler();
+    for (const listener of focus.listeners) if (listener.routeKey === front) tellFocus(listener);
     openWaiting();
   },
 };

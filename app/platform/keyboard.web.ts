@@ -6,10 +6,10 @@ export const useKeyboardTop = (): number | undefined => {
   useEffect(() => {
     const seen = window.visualViewport;
     if (!seen) return;
-    // Asked for while the page is being drawn, it would lay out what stands there so far.
     const look = () =>
       setTop(seen.scale === 1 ? Math.round(seen.offsetTop + seen.height) : undefined);
-    look();
+    // Nobody types anywhere else. To ask makes the browser lay out the page before its time.
+    if (document.activeElement !== document.body) look();
     seen.addEventListener('resize', look);
     seen.addEventListener('scroll', look);
     return () => {

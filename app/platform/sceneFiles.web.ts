@@ -1,3 +1,6 @@
+// It brings the loader.
+import 'expo';
+
 // The browser fetches the files of a scene when it first opens. Where the network fails just then the
 // scene would stay blank for good, so they are asked for until they come.
 const page = globalThis as any;
@@ -15,5 +18,3 @@ const loadPatiently = async (files: unknown): Promise<void> => {
 };
 
 if (load) page[loader] = Object.assign(loadPatiently, { isReady: load.isReady });
-
-export {};

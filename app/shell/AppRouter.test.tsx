@@ -21,7 +21,7 @@ jest.mock('./scenes', () => {
       </>
     ),
   });
-  const keys = ['Authentication', 'GpsTrackerLandingPage', 'Profile', 'Help'];
+  const keys = ['GpsTrackerLandingPage', 'Profile', 'Help'];
   return {
     scenes: Object.fromEntries(keys.map((key) => [key, scene(key)])),
     screenNameOf: (key: string) => key,
@@ -55,14 +55,13 @@ const bars = {
 const start = () =>
   render(
     <SafeAreaProvider initialMetrics={bars}>
-      <AppRouter />
+      <AppRouter firstScene="ScreenRoute" />
     </SafeAreaProvider>,
   );
 
 test('whatever leads home leaves one Home and nothing else', async () => {
   start();
-  await go(() => {});
-  expect(await go(() => navigation.replace('ScreenRoute'))).toEqual(['ScreenRoute']);
+  expect(await go(() => {})).toEqual(['ScreenRoute']);
   const ways = [
     () => navigation.push('ScreenRoute'),
     () => navigation.replace('Home'),
@@ -76,10 +75,10 @@ test('whatever leads home leaves one Home and nothing else', async () => {
   }
 });
 
-test('what a link opens waits until the first scene has made way for Home', async () => {
+test('what a link opens before the router stands lies on top of its first scene', async () => {
+  expect(await go(() => navigation.push('Profile'))).toEqual([]);
   start();
-  expect(await go(() => navigation.push('Profile'))).toEqual(['Authentication']);
-  expect(await go(() => navigation.replace('ScreenRoute'))).toEqual(['ScreenRoute', 'Profile']);
+  expect(await go(() => {})).toEqual(['ScreenRoute', 'Profile']);
 });
 
 test('a scene gets its parameters, new ones too, and keeps the stack below', async () => {

@@ -1,13 +1,5 @@
-import {
-  type ComponentType,
-  memo,
-  type ReactNode,
-  useEffect,
-  useState,
-  useSyncExternalStore,
-} from 'react';
-import { StatusBar, StyleSheet, Text, View } from 'react-native';
-import { Authentication } from '#/auth/Authentication';
+import { memo, type ReactNode, useEffect, useState, useSyncExternalStore } from 'react';
+import { StatusBar, StyleSheet, View } from 'react-native';
 import { SceneInFront } from '#/components/modals/SceneModal';
 import { useWindowEdges } from '#/components/modals/useWindowEdges';
 import { Settings } from '#/components/theme/Settings';
@@ -19,46 +11,8 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { startBackKey } from '#/platform/backKey';
 import { SceneLayer, SceneStack } from '#/platform/SceneStack';
 import { handleBackButtonClick } from './backKey';
-import { OpeningScene } from './OpeningScene';
-import { type SceneKey, scenes, screenNameOf } from './scenes';
-
-const NotBuilt = ({ scene }: { scene: string }) => (
-  <View style={styles.notBuilt}>
-    <Text>{`The scene ${scene} is not built yet.`}</Text>
-  </View>
-);
-
-const load = async (name: string): Promise<ComponentType<any>> => {
-  // Home has the drawer beside it.
-  if (name === 'ScreenRoute') return (await import('./DrawerScene')).default;
-  const key = name as SceneKey;
-  const source = scenes[key];
-  return source ? (await source())[screenNameOf(key)] : () => <NotBuilt scene={key} />;
-};
-const screens: Record<string, ComponentType<any>> = { Authentication };
-
-/**
- * The screen of a scene, whose module is loaded when it first opens. React's `lazy` would do the same
- * but hold the screen back for 300 ms whenever it doesn't come at once.
- */
-const useScreen = (name: string): ComponentType<any> => {
-  const [Screen, setScreen] = useState<ComponentType<any> | undefined>(() => screens[name]);
-  useEffect(() => {
-    if (Screen) return;
-    load(name).then(
-      (screen) => {
-        screens[name] = screen;
-        setScreen(() => screen);
-      },
-      // Thrown while drawing, it is reported like every other failure of a scene.
-      (error) =>
-        setScreen(() => {
-          throw error;
-        }),
-    );
-  }, [name, Screen]);
-  return Screen ?? OpeningScene;
-};
+import { type SceneKey, scenes } from './scenes';
+import { useScreen } from './screens';
 
 const sceneKeys = (Object.keys(scenes) as SceneKey[]).filter(
   (key) => key !== 'Home' && (scenes[key] || settings.development),
@@ -95,8 +49,8 @@ const BetweenTheBars = ({ children }: { children: ReactNode }) => {
   );
 };
 
-export const AppRouter = () => {
-  useState(() => routing.start(['ScreenRoute', ...sceneKeys]));
+export const AppRouter = ({ firstScene }: { firstScene: string }) => {
+  useState(() => routing.start(['ScreenRoute', ...sceneKeys], firstScene));
   const routes = useSyncExternalStore(routing.watch, navigation.routes);
 
   useEffect(() => {
@@ -132,5 +86,4 @@ export const AppRouter = () => {
 
 const styles = StyleSheet.create({
   bars: { flex: 1, backgroundColor: Settings.colorTheme },
-  notBuilt: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

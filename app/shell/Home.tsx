@@ -32,6 +32,7 @@ import { readLocationVersion } from '#/foundation/start';
 import { StorageHelper, storage } from '#/foundation/storage';
 import { isNewerVersion } from '#/foundation/versions';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { afterFrame } from '#/platform/afterFrame';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { showToast } from '#/platform/toast';
 import {
@@ -136,7 +137,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     CustomNativeModule.HomeLoad();
     void readLocationVersion();
     void this.storeLoginTimeIfAlreadyNotStored();
-    this.getInitialData();
+    afterFrame(() => !this.closed && this.getInitialData());
     void this.permissionForLocation();
     this.after(longestWait, this.hideModalLoading);
 

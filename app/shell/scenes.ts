@@ -13,7 +13,6 @@ const table = {
   ManageNotification: () => import('./notifications/ManageNotification'),
 
   // Sign-in, profile and verification
-  Authentication: () => import('#/auth/Authentication'),
   Login: () => import('#/auth/Login'),
   Verification: () => import('#/auth/Verification'),
   LoginMobile: () => import('#/auth/LoginMobile'),

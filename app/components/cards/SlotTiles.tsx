@@ -14,7 +14,7 @@ import { BadgeCounter } from '#/components/badges/Badges';
 import { counterText } from '#/components/badges/counterText';
 import { PressArea } from '#/components/buttons/PressArea';
 import { clockSecondGuard } from '#/components/buttons/usePressLock';
-import { CardSlotStyle } from '#/components/styles/CardStyles';
+import { CardSlotStyle } from '#/components/styles/CardSlotStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { AnimatedView, type Entrance } from '#/components/views/AnimatedView';

@@ -13,6 +13,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getUserInfo } from '#/foundation/session';
 import { StorageHelper } from '#/foundation/storage';
+import { afterFrame } from '#/platform/afterFrame';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { isNew, NotificationStore, pollPeriod } from './NotificationStore';
 
@@ -58,7 +59,7 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
 
   componentDidMount() {
     this.closed = false;
-    void this.getInAppNotification();
+    afterFrame(() => !this.closed && this.getInAppNotification());
     this.setIntervalNotification();
   }
   componentWillUnmount() {

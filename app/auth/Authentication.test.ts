@@ -1,15 +1,14 @@
-import { waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { navigation } from '#/foundation/navigation';
 import { restoreSession } from '#/foundation/start';
 import { clearStorage, storage } from '#/foundation/storage';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { locationServicesOn } from '#/platform/position';
-import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
-import { Authentication } from './Authentication';
+import { authenticate } from './Authentication';
 
 jest.mock('#/platform/position', () => ({ locationServicesOn: jest.fn(async () => true) }));
+
+jest.mock('#/shell/screens', () => ({ loadScreen: async () => undefined }));
 
 const backend = useBackend();
 beforeEach(clearStorage);
@@ -21,8 +20,7 @@ it('takes a signed-in owner Home, with his session, his language and his phone',
   await storage.set('appLanguage', 'eng');
   await storage.set('userDeviceId', 'phone-of-rahim');
   void restoreSession();
-  renderScreen(<Authentication />);
-  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute'));
+  expect(await authenticate()).toBe('ScreenRoute');
   expect(globalState).toMatchObject({
     globalAccessToken: token,
     globalUserDeviceId: 'phone-of-rahim',
@@ -33,15 +31,14 @@ it('takes a signed-in owner Home, with his session, his language and his phone',
 
 it('takes everybody else to the sign-in, in Bangla', async () => {
   void restoreSession();
-  renderScreen(<Authentication />);
-  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('Login'));
+  expect(await authenticate()).toBe('Login');
   expect(globalState.lan).toBe('bng');
   expect(await storage.get('appLanguage')).toBe('bng');
 });
 
 it('believes only what the phone can know of its place', async () => {
   const listen = jest.spyOn(CustomNativeModule, 'LocationCallBack').mockResolvedValue(undefined);
-  renderScreen(<Authentication />);
+  await authenticate();
   const [, onFix] = listen.mock.calls[0];
   await onFix(23.7, 100);
   expect(globalState.ownerlocation).toBeNull();

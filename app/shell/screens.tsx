@@ -1,0 +1,52 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { OpeningScene } from './OpeningScene';
+import { type SceneKey, scenes, screenNameOf } from './scenes';
+
+type Screen = ComponentType<any>;
+
+const NotBuilt = ({ scene }: { scene: string }) => (
+  <View style={styles.notBuilt}>
+    <Text>{`The scene ${scene} is not built yet.`}</Text>
+  </View>
+);
+
+const load = async (name: string): Promise<Screen> => {
+  // Home has the drawer beside it.
+  if (name === 'ScreenRoute') return (await import('./DrawerScene')).default;
+  const key = name as SceneKey;
+  const source = scenes[key];
+  return source ? (await source())[screenNameOf(key)] : () => <NotBuilt scene={key} />;
+};
+const screens: Record<string, Screen> = {};
+const loading: Record<string, Promise<Screen>> = {};
+
+/** The screen of a scene, whose module is loaded when it is first asked for. */
+export const loadScreen = (name: string): Promise<Screen> => {
+  loading[name] ??= load(name).then((screen) => {
+    screens[name] = screen;
+    return screen;
+  });
+  return loading[name];
+};
+
+/** React's `lazy` would hold a screen back for 300 ms whenever it doesn't come at once. */
+export const useScreen = (name: string): Screen => {
+  const [Screen, setScreen] = useState<Screen | undefined>(() => screens[name]);
+  useEffect(() => {
+    if (Screen) return;
+    loadScreen(name).then(
+      (screen) => setScreen(() => screen),
+      // Thrown while drawing, it is reported like every other failure of a scene.
+      (error) =>
+        setScreen(() => {
+          throw error;
+        }),
+    );
+  }, [name, Screen]);
+  return Screen ?? OpeningScene;
+};
+
+const styles = StyleSheet.create({
+  notBuilt: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+});
