@@ -3,6 +3,7 @@ import {
   type KeyboardTypeOptions,
   type StyleProp,
   StyleSheet,
+  Text,
   TextInput,
   type TextInputInstance,
   type TextInputProps,
@@ -57,6 +58,12 @@ export function InputTextNew(props: InputTextNewProps) {
   const [focused, setFocused] = useState(false);
   const [showCrossIcon, setShowCrossIcon] = useState(false);
   const icon = props.hasIconInfrontOfTextInput;
+  const textStyle = [
+    styles.text,
+    icon ? styles.afterIcon : styles.alone,
+    value ? styles.typed : styles.hint,
+    props.textInputStyle,
+  ];
   const changeFocus = (nowFocused: boolean) => {
     setFocused(nowFocused);
     setShowCrossIcon(value !== '');
@@ -83,42 +90,42 @@ export function InputTextNew(props: InputTextNewProps) {
         ) : (
           <View style={[styles.leftIcon, props.iconStyle]}>{icon}</View>
         ))}
-      <TextInput
-        ref={props.inputRef}
-        value={value}
-        onChangeText={(text) => {
-          props.onChangeText?.(text);
-          setShowCrossIcon(text !== '');
-        }}
-        placeholder={props.placeHolder}
-        placeholderTextColor={Settings.colorTextInputPlaceholder}
-        editable={props.editable}
-        maxLength={props.maxLength}
-        autoFocus={props.autoFocus}
-        multiline={props.multiLine}
-        keyboardType={props.inputTextkeyboardType}
-        returnKeyType={props.inputTextReturnKeyType}
-        blurOnSubmit={props.blurOnSubmit}
-        onSubmitEditing={props.onSubmitEditing}
-        onKeyPress={props.textOnKeyPress}
-        onFocus={() => {
-          changeFocus(true);
-          props.onFocus?.();
-          props.onFocusTextInput?.();
-        }}
-        onBlur={() => {
-          changeFocus(false);
-          props.onBlur?.();
-        }}
-        accessibilityLabel={props.placeHolder}
-        testID={props.testID}
-        style={[
-          styles.text,
-          icon ? styles.afterIcon : styles.alone,
-          value ? styles.typed : styles.hint,
-          props.textInputStyle,
-        ]}
-      />
+      {props.editable === false ? (
+        <Text numberOfLines={1} style={[textStyle, styles.readOnly, !value && styles.placeHolder]}>
+          {value || props.placeHolder}
+        </Text>
+      ) : (
+        <TextInput
+          ref={props.inputRef}
+          value={value}
+          onChangeText={(text) => {
+            props.onChangeText?.(text);
+            setShowCrossIcon(text !== '');
+          }}
+          placeholder={props.placeHolder}
+          placeholderTextColor={Settings.colorTextInputPlaceholder}
+          maxLength={props.maxLength}
+          autoFocus={props.autoFocus}
+          multiline={props.multiLine}
+          keyboardType={props.inputTextkeyboardType}
+          returnKeyType={props.inputTextReturnKeyType}
+          blurOnSubmit={props.blurOnSubmit}
+          onSubmitEditing={props.onSubmitEditing}
+          onKeyPress={props.textOnKeyPress}
+          onFocus={() => {
+            changeFocus(true);
+            props.onFocus?.();
+            props.onFocusTextInput?.();
+          }}
+          onBlur={() => {
+            changeFocus(false);
+            props.onBlur?.();
+          }}
+          accessibilityLabel={props.placeHolder}
+          testID={props.testID}
+          style={textStyle}
+        />
+      )}
       {props.customRightIcon ? (
         <PressArea
           onPress={props.rightIconFunction}
@@ -233,6 +240,8 @@ const styles = StyleSheet.create({
   },
   afterIcon: { flex: 266, paddingStart: 12 },
   alone: { flex: 302, paddingStart: 16 },
+  readOnly: { alignSelf: 'center' },
+  placeHolder: { color: Settings.colorTextInputPlaceholder },
   typed: { fontSize: 16, lineHeight: 25 },
   hint: { fontSize: 14, lineHeight: 21 },
   right: { flex: 50 },

@@ -61,6 +61,14 @@ const screen = (response: Response): Response => {
   return response;
 };
 
+/** An answer that has begun is not yet there: the rest of its body may never come. */
+const whenRead = (response: Response, done: () => void) => {
+  for (const form of ['json', 'text'] as const) {
+    const read = response[form]?.bind(response);
+    if (read) response[form] = () => read().finally(done);
+  }
+};
+
 export const request = async ({
   method,
   url,
@@ -80,9 +88,9 @@ export const request = async ({
   if (isForm && headerSet) delete headerSet['Content-Type'];
 
   const abort = new AbortController();
-  // An answer that has begun does not stop it: the rest of the body may never come.
+  let timer: ReturnType<typeof setTimeout>;
   const tooLate = new Promise<never>((_, reject) => {
-    setTimeout(() => {
+    timer = setTimeout(() => {
       reject(new Error('Timeout'));
       abort.abort();
     }, timeout || minute);
@@ -96,5 +104,6 @@ export const request = async ({
     signal: abort.signal,
   });
   const response = await Promise.race([answer, tooLate]);
+  whenRead(response, () => clearTimeout(timer));
   return screened ? screen(response) : response;
 };
