@@ -7,6 +7,6 @@ module.exports = {
   testTimeout: 30_000,
   moduleNameMapper: { '^#/(.*)$': '<rootDir>/app/$1' },
   transformIgnorePatterns: [
-    'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@react-navigation|@noble|hono|@hono|react-native-)|standard-navigation)',
+    'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@noble|hono|@hono|react-native-))',
   ],
 };
