@@ -229,19 +229,23 @@ export abstract class LoginBaseComponent<
   protected renderDialogs() {
     return (
       <>
-        <ModalOTPcodeError
-          otperrorvisible={this.state.modalOtpBannedVisibility}
-          backtologinpage={this.backToLoginPage}
-        />
-        <ModalSingleButton
-          modalVisibility={this.state.timeZoneError}
-          modalTitle={i18n('TimeZoneError_Title')}
-          modalDescription={i18n('TimeZoneError_Details')}
-          iconSource={<TimeZoneClock />}
-          buttonTitle={i18n('TimeZoneError_Go_To_Settings')}
-          onPressModalButton={CustomNativeModule.openDateTimeSettings}
-          hideModal={this.hideTimeZoneError}
-        />
+        {this.wasEver('modalOtpBannedVisibility') && (
+          <ModalOTPcodeError
+            otperrorvisible={this.state.modalOtpBannedVisibility}
+            backtologinpage={this.backToLoginPage}
+          />
+        )}
+        {this.wasEver('timeZoneError') && (
+          <ModalSingleButton
+            modalVisibility={this.state.timeZoneError}
+            modalTitle={i18n('TimeZoneError_Title')}
+            modalDescription={i18n('TimeZoneError_Details')}
+            iconSource={<TimeZoneClock />}
+            buttonTitle={i18n('TimeZoneError_Go_To_Settings')}
+            onPressModalButton={CustomNativeModule.openDateTimeSettings}
+            hideModal={this.hideTimeZoneError}
+          />
+        )}
         {this.renderStandardDialogs()}
       </>
     );

@@ -123,15 +123,24 @@ export abstract class Screen<
 
   menuBackPress = () => navigation.pop();
 
+  private everSet = new Set<PropertyKey>();
+  /** Whether a flag of the state was ever set: a dialog costs nothing before and can slide out after. */
+  protected wasEver(flag: string & keyof State) {
+    if (this.state[flag]) this.everSet.add(flag);
+    return this.everSet.has(flag);
+  }
+
   renderStandardDialogs() {
     const { modalLoadingVisibility, modalNoInternetVisibility, modalApiHitErrorVisibility } =
       this.state;
     return (
       <>
-        <ModalNoInternetConnection
-          nonet={modalNoInternetVisibility}
-          nonettryagain={this.tryAgainAfterErrorOccurence}
-        />
+        {this.wasEver('modalNoInternetVisibility') && (
+          <ModalNoInternetConnection
+            nonet={modalNoInternetVisibility}
+            nonettryagain={this.tryAgainAfterErrorOccurence}
+          />
+        )}
         <ModalApihiterror
           apihiterror={modalApiHitErrorVisibility}
           apierrortryagain={this.tryAgainAfterErrorOccurence}

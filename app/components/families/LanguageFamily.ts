@@ -1,1 +1,3 @@
-export { Language } from '#/foundation/i18n';
+import { allTexts } from '#/foundation/i18n';
+
+export const Language = allTexts();

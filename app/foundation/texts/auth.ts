@@ -1,4 +1,4 @@
-export default {
+export const auth = {
   Account_ban_account_banned: ['একাউন্টটি স্থগিত করা হয়েছে।', 'The account has been suspended.'],
   Account_ban_account_banned_details: [
     'কোনো একটি বিশেষ কারণে আপনার একাউন্টটি স্থগিত করা হয়েছে। বিস্তারিত জানতে হেল্পলাইনে কল করুন',

@@ -1,4 +1,4 @@
-export default {
+export const common = {
   AccountBanForCancellingTrip: [
     'ট্রিপ বাতিল করায় একাউন্ট স্থগিত',
     'Account suspended for cancelling trips',

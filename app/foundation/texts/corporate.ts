@@ -1,4 +1,4 @@
-export default {
+export const corporate = {
   BiddingTripDetailsPage_bid_amount_trip: [' টাকা বিড করেছেন', ' taka'],
   BiddingTripDetailsPage_Your_bid_in_this_trip: ['এই ট্রিপে আপনি ', 'Your bid on this trip: '],
   Call_Customer: ['কাস্টমারকে কল করুন', 'Call customer'],

@@ -1,4 +1,4 @@
-export default {
+export const engagement = {
   Account_Suspended_Message: [
     'আপনার একাউন্টটি স্থগিত করা হয়েছে',
     'Your account has been suspended until',

@@ -3,7 +3,7 @@ import { settings } from '../settings';
 
 const { helpline, insurancePhone, insuranceEmail } = settings;
 
-export default {
+export const foundation = {
   Account_Ban_Details1: [
     'বেশি ট্রিপ বাতিল করায় আপনার একাউন্টটি ',
     'Because too many trips were cancelled, your account is suspended for ',

@@ -1,4 +1,4 @@
-export default {
+export const gps = {
   Add_Account_Number_For_GPS_Share: [
     'জিপিএস শেয়ার করার জন্য একাউন্ট নাম্বার যোগ করুন',
     'Add account numbers to share the GPS',

@@ -1,4 +1,4 @@
-export default {
+export const gpshistory = {
   Add_Geofence: ['জিওফেন্স যোগ করুন', 'Add geofence'],
   Already_Used: ['এই নামটি পূর্বে ব্যবহার করা হয়েছে', 'This name has been used before'],
   Attractive_Standard_feature: [

@@ -1,4 +1,4 @@
-export default {
+export const kit = {
   Active_Trips: ['চলতি ট্রিপ', 'Active Trips'],
   All_Trips: ['সকল ট্রিপ', 'All Trips'],
   Balance_previous_transaction_cashin: ['আপনি Qorvanকে দিয়েছেন', 'You paid Qorvan'],

@@ -1,4 +1,4 @@
-export default {
+export const modals = {
   Accept_This_Trip: ['ট্রিপটি ধরুন', 'Take this trip'],
   Account_Ban_Button: ['ঠিক আছে', 'OK'],
   Account_Ban_Message_New_1: [

@@ -1,4 +1,4 @@
-export default {
+export const shell = {
   Account_currently_suspended: ['একাউন্ট বর্তমানে স্থগিত', 'Account suspended'],
   Account_suspended: ['আপনার একাউন্টটি স্থগিত করা হয়েছে', 'Your account has been suspended until'],
   Account_temporarily_suspended: [

@@ -1,5 +1,5 @@
 // What a screen reader says for a control that shows no text of its own.
-export default {
+export const spoken = {
   Spoken_Back: ['ফিরে যান', 'Back'],
   Spoken_Close: ['বন্ধ করুন', 'Close'],
   Spoken_Clear: ['লেখা মুছুন', 'Clear the text'],

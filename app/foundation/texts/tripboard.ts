@@ -1,4 +1,4 @@
-export default {
+export const tripboard = {
   alert_youhavenotrip: ['আপনার কোন ট্রিপ নেই', 'You have no trips'],
   All_Day_Price: ['সারাদিন', 'Whole Day'],
   bedroom: ['বেডরুম', 'Bedroom'],

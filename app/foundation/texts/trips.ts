@@ -1,4 +1,4 @@
-export default {
+export const trips = {
   ActiveTripDetails_Write_reason: ['কারণ লিখুন', 'Write the reason'],
   Additional_Services: ['অন্যান্য সার্ভিস', 'Other services'],
   All_Day_Trip: ['সারাদিনের জন্য', 'All Day Trip'],

@@ -1,4 +1,4 @@
-export default {
+export const trucks = {
   add_more_truck: ['আরও ট্রাক যুক্ত করে বেশি বেশি ট্রিপ নিন', 'Add more trucks and take more trips'],
   AddMore: ['আরও যোগ করুন', 'Add more'],
   alert_youhavenotruck: [

@@ -1,4 +1,4 @@
-export default {
+export const trucksale = {
   Active_Post: ['চলমান বিজ্ঞাপন সমূহ', 'Running ads'],
   Ad_ID: ['বিজ্ঞাপন আইডি', 'Ad ID'],
   Add_Image: ['ছবি যোগ করুন', 'Add Pictures'],

@@ -1,4 +1,4 @@
-export default {
+export const vendor = {
   Add_Correct_Known_Driver_Or_Add_Driver: [
     'সঠিক পরিচিত ড্রাইভারের নাম/মোবাইল নাম্বার দিন অথবা নতুন পরিচিত ড্রাইভার যোগ করুন',
     "Enter a known driver's correct name/mobile number or add a new known driver",

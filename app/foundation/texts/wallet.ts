@@ -1,4 +1,4 @@
-export default {
+export const wallet = {
   Added_In_Apni_Paben: ['জমা হয়েছে', 'Credited'],
   Amount_of_money: ['টাকার পরিমান', 'Billing Amount'],
   Balance_general_faq: ['সাধারণ জিজ্ঞাসা', 'FAQ'],

@@ -1,4 +1,4 @@
-export default {
+export const withdraw = {
   Account_Name: ['একাউন্টের পরিচিতি নাম (অপশনাল)', 'Account name (optional)'],
   Account_Number: ['একাউন্ট নাম্বার', 'Account number'],
   Add_Account_Number: ['একাউন্ট নাম্বার যোগ করুন', 'Add an account number'],

@@ -1,4 +1,4 @@
-export default {
+export const words = {
   month01: ['জানুয়ারি', 'January'],
   NotificationMonth01: ['জানু', 'Jan'],
   month02: ['ফেব্রুয়ারি', 'February'],
