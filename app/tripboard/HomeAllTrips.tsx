@@ -22,10 +22,10 @@ import type { SceneProps } from '#/shell/Screen';
 import { standardDialogs } from '#/shell/Screen';
 import { VendorTripService } from '#/vendor/VendorTripService';
 import { FilterCell } from './FilterParts';
-import { HomeFilterLoad, HomeFilterUnLoad } from './HomeFilterPlace';
+import { HomeFilterLoad, HomeFilterUnLoad, PlaceFilterCells } from './HomeFilterPlace';
 import { HomeFilterTruckType } from './HomeFilterTruckType';
 import { LoadMarks } from './LoadMarks';
-import { type BoardFilterState, noPlaces, type PlaceFilterState, placeLabel } from './placeFilter';
+import { type BoardFilterState, noPlaces, type PlaceFilterState } from './placeFilter';
 import { TripListAllBrokerage } from './TripListAllBrokerage';
 import { TripListAllHouseShifting } from './TripListAllHouseShifting';
 import { TripListAllMarketPlace } from './TripListAllMarketPlace';
@@ -237,31 +237,20 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
   // Filters of the marketplace tab
 
   private setFilter = (change: Partial<PlaceFilterState>) => this.setState(change as State);
-  private toggle(chooser: 'clickedLoad' | 'clickedUnload' | 'clickedOthers') {
+  private toggle = (chooser: 'clickedLoad' | 'clickedUnload' | 'clickedOthers') => {
     const closed = { clickedLoad: false, clickedUnload: false, clickedOthers: false };
     this.setState({ ...closed, [chooser]: !this.state[chooser] });
-  }
+  };
   private selectTruckType = (size: string | null) => {
     const isAll = size === 'সকল';
     this.setState({ othersSelected: isAll ? null : size, clickedOthers: !size });
   };
 
   private renderFilterBar() {
-    const { clickedLoad, clickedUnload, clickedOthers, othersSelected } = this.state;
+    const { clickedOthers, othersSelected } = this.state;
     return (
       <View style={styles.filters}>
-        <FilterCell
-          title={i18n('load_dashboard')}
-          choice={placeLabel('load', this.state)}
-          open={clickedLoad}
-          onPress={() => this.toggle('clickedLoad')}
-        />
-        <FilterCell
-          title={i18n('unload_dashboard')}
-          choice={placeLabel('unload', this.state)}
-          open={clickedUnload}
-          onPress={() => this.toggle('clickedUnload')}
-        />
+        <PlaceFilterCells filter={this.state} onPress={this.toggle} />
         <FilterCell
           title={i18n('others_dashboard')}
           choice={othersSelected}

@@ -19,7 +19,7 @@ import {
 } from '#/location/placeNames';
 import { isInternetReachable } from '#/platform/network';
 import { Screen, standardDialogs } from '#/shell/Screen';
-import { ChosenChip, filterStyles, OptionGrid } from './FilterParts';
+import { ChosenChip, FilterCell, filterStyles, OptionGrid } from './FilterParts';
 import {
   choiceOf,
   chooseDivision,
@@ -28,6 +28,7 @@ import {
   isCity,
   nameOf,
   type PlaceFilterState,
+  placeLabel,
   type Side,
 } from './placeFilter';
 
@@ -214,3 +215,27 @@ const panelOf = (side: Side) => (props: PanelProps) => (
 );
 export const HomeFilterLoad = panelOf('load');
 export const HomeFilterUnLoad = panelOf('unload');
+
+type Chooser = 'clickedLoad' | 'clickedUnload';
+interface CellsProps {
+  filter: PlaceFilterState;
+  onPress: (chooser: Chooser) => void;
+}
+
+/** The two cells above a list that open the panels. */
+export const PlaceFilterCells = ({ filter, onPress }: CellsProps) => (
+  <>
+    <FilterCell
+      title={i18n('load_dashboard')}
+      choice={placeLabel('load', filter)}
+      open={filter.clickedLoad}
+      onPress={() => onPress('clickedLoad')}
+    />
+    <FilterCell
+      title={i18n('unload_dashboard')}
+      choice={placeLabel('unload', filter)}
+      open={filter.clickedUnload}
+      onPress={() => onPress('clickedUnload')}
+    />
+  </>
+);

@@ -15,8 +15,7 @@ import { isTripBannedForProfileVerification } from '#/foundation/tripHelpers';
 import { showToast } from '#/platform/toast';
 import { standardDialogs } from '#/shell/Screen';
 import { EmptyList } from './EmptyList';
-import { FilterCell } from './FilterParts';
-import { HomeFilterLoad, HomeFilterUnLoad } from './HomeFilterPlace';
+import { HomeFilterLoad, HomeFilterUnLoad, PlaceFilterCells } from './HomeFilterPlace';
 import { LoadMarks } from './LoadMarks';
 import { OwnBids } from './OwnBids';
 import { noPlaces, type PlaceFilterState, placeLabel, placeRequestFields } from './placeFilter';
@@ -236,22 +235,15 @@ export class TripListAllHouseShifting extends TripListAllBaseComponent<Props, St
 
   private setFilter = (change: Partial<PlaceFilterState>) => this.setState(change as State);
 
+  private toggle = (chooser: 'clickedLoad' | 'clickedUnload') => {
+    const closed = { clickedLoad: false, clickedUnload: false };
+    this.setState({ ...closed, [chooser]: !this.state[chooser] });
+  };
+
   private renderFilterBar() {
-    const { clickedLoad, clickedUnload } = this.state;
     return (
       <View style={styles.filters}>
-        <FilterCell
-          title={i18n('load_dashboard')}
-          choice={placeLabel('load', this.state)}
-          open={clickedLoad}
-          onPress={() => this.setState({ clickedLoad: !clickedLoad, clickedUnload: false })}
-        />
-        <FilterCell
-          title={i18n('unload_dashboard')}
-          choice={placeLabel('unload', this.state)}
-          open={clickedUnload}
-          onPress={() => this.setState({ clickedLoad: false, clickedUnload: !clickedUnload })}
-        />
+        <PlaceFilterCells filter={this.state} onPress={this.toggle} />
       </View>
     );
   }
