@@ -5,7 +5,7 @@ import '#/platform/sceneFiles';
 import '#/foundation/session';
 import '#/foundation/analytics/AnalyticsService';
 import { App } from '#/App';
-import { decideRouting } from '#/auth/Authentication';
+import { decideRouting } from '#/shell/Authentication';
 import { loadScreen } from '#/shell/screens';
 
 // The name that the host application asks for.

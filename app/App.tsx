@@ -1,7 +1,6 @@
 import { Component, lazy, type ReactNode, Suspense } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import { authenticate } from '#/auth/Authentication';
 import { road } from '#/foundation/api/request';
 import { navigation } from '#/foundation/navigation';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
@@ -12,6 +11,7 @@ import { loadFonts } from '#/platform/fonts';
 import { onLink } from '#/platform/links';
 import { hideSplash } from '#/platform/splash';
 import { AppRouter } from '#/shell/AppRouter';
+import { authenticate } from '#/shell/Authentication';
 import { taggedTrips } from '#/trips/taggedTrips';
 
 // What lies over the router.
@@ -19,7 +19,7 @@ const ModalPriceRangeTrip = lazy(() =>
   import('#/trips/ModalPriceRangeTrip').then((file) => ({ default: file.ModalPriceRangeTrip })),
 );
 const LocationFileUpdater = lazy(() =>
-  import('#/location/LocationFileUpdater').then((file) => ({ default: file.LocationFileUpdater })),
+  import('#/shell/LocationFileUpdater').then((file) => ({ default: file.LocationFileUpdater })),
 );
 const ModalUpdateNeeded = lazy(() =>
   import('#/components/modals/ModalUpdateNeeded').then((file) => ({

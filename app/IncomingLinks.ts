@@ -1,8 +1,8 @@
+import { CampaignService } from '#/base/CampaignService';
 import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
 import { settings } from '#/foundation/settings';
 import { initialLink } from '#/platform/links';
-import { CampaignService } from '#/shell/CampaignService';
 import { openSalePost } from '#/shell/openSalePost';
 import { TripLinkShare } from '#/shell/TripLinkShare';
 

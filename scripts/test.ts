@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { browserPath } from './browser.ts';
 import { build } from './build.ts';
 import { fail } from './fail.ts';
+import { checkHouse } from './house.ts';
 import { environment, root } from './settings.ts';
 
 const wanted = process.argv.slice(2);
@@ -54,6 +55,7 @@ if (wanted.length) {
   if (chosenJourneys.length) await journeys();
 } else {
   await Promise.all([
+    step('order of the folders', checkHouse),
     step('types', () => run('node_modules/typescript/bin/tsc', ['--noEmit'])),
     step('format and lint', () =>
       run('node_modules/@biomejs/biome/bin/biome', [

@@ -1,4 +1,5 @@
 import { ScrollView, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { CardImageUpload } from '#/components/cards/GeneralCards';
 import { BackIconWhite, CloseWhiteIcon } from '#/components/icons/Icons';
@@ -19,7 +20,6 @@ import { showAlert } from '#/platform/alert';
 import { isInternetReachable } from '#/platform/network';
 import { type Picture, readAsBase64 } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
-import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
 import { CardPlaceholder } from './CardPlaceholder';
 import { bottomButton, drivingLicenceStyle as styles } from './ProfileStyles';
 import { PickedPictures, type PictureSource } from './pickPicture';

@@ -1,4 +1,5 @@
 import { ScrollView, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
@@ -19,7 +20,6 @@ import { navigation } from '#/foundation/navigation';
 import { Service } from '#/foundation/Service';
 import type { Picture } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
-import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
 import { bottomButton, editProfileStyle as styles } from './ProfileStyles';
 import { PickedPictures, type PictureSource } from './pickPicture';
 

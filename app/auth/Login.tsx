@@ -1,4 +1,5 @@
 import { Dimensions, ScrollView, View } from 'react-native';
+import { findPosition } from '#/base/findPosition';
 import { PressArea } from '#/components/buttons/PressArea';
 import { ButtonSocialFacebook, ButtonSocialGoogle } from '#/components/buttons/SpecialButtons';
 import { SeperatorWithText } from '#/components/chips/Chips';
@@ -21,7 +22,6 @@ import { requestPermission } from '#/platform/permissions';
 import { signInWith } from '#/platform/socialAccount';
 import { hideSplash } from '#/platform/splash';
 import { showToast } from '#/platform/toast';
-import { findPosition } from '#/shell/findPosition';
 import {
   LoginBaseComponent,
   type OwnAnswers,

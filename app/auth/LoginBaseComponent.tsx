@@ -1,3 +1,4 @@
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { TimeZoneClock } from '#/components/icons/Icons';
 import { ModalOTPcodeError } from '#/components/modals/AccountDialogs';
 import { ModalSingleButton } from '#/components/modals/AlertDialogs';
@@ -13,7 +14,6 @@ import { askServerClock } from '#/foundation/start';
 import { StorageHelper } from '#/foundation/storage';
 import { runningVersionCode } from '#/foundation/versions';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
-import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
 import {
   buildDeviceInformation,
   type SignInDeviceInformation,

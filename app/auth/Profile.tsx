@@ -1,5 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
+import { RatingRow } from '#/base/RatingRow';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { PressArea } from '#/components/buttons/PressArea';
 import type { IconProps } from '#/components/icons/Icon';
@@ -26,8 +28,6 @@ import { navigation } from '#/foundation/navigation';
 import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
 import type { UserInformation } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
-import { RatingRow } from '#/shell/RatingRow';
-import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
 import { type OwnerPaymentMethod, PaymentMethodService } from './PaymentMethodService';
 import { profileStyle } from './ProfileStyles';
 import { UserInfoService } from './UserInfoService';

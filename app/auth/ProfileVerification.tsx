@@ -1,4 +1,5 @@
 import { ScrollView, Text, View } from 'react-native';
+import { type StandardState, standardDialogs } from '#/base/Screen';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { ClockSmall, CloseWhiteIcon, VerifiedBlue } from '#/components/icons/Icons';
@@ -15,7 +16,6 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { callCustomerCare } from '#/foundation/platformHelpers';
-import { type StandardState, standardDialogs } from '#/shell/Screen';
 import { bottomButton, profileVerificationStyle as styles } from './ProfileStyles';
 import { ProfileVerificationService } from './ProfileVerificationService';
 import { UserInfoService } from './UserInfoService';

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { Screen } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { Camera, Selfie } from '#/components/icons/Icons';
 import { ListGuidelines } from '#/components/lists/Lists';
@@ -7,7 +8,6 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { openApplicationSettings, requestPermission } from '#/platform/permissions';
-import { Screen } from '#/shell/Screen';
 import { bottomButton, selfieGuidelines as styles } from './ProfileStyles';
 import { VerificationPage } from './VerificationPage';
 

@@ -1,4 +1,5 @@
 import { Image, View } from 'react-native';
+import { Screen } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CheckedCircle } from '#/components/icons/Icons';
 import { H5 } from '#/components/typography/Typography';
@@ -7,7 +8,6 @@ import type { StandardFields } from '#/foundation/errorRule';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { Screen } from '#/shell/Screen';
 import { profileVerificationSelfiePreviewStyle as styles } from './ProfileStyles';
 import type { NidVerificationRequest } from './ProfileVerificationService';
 import { backToGuidelines, DarkPage } from './VerificationPage';

@@ -1,4 +1,5 @@
 import { createRef } from 'react';
+import { type StandardState, standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CardImageUpload } from '#/components/cards/GeneralCards';
 import { ModalAlert } from '#/components/modals/AlertDialogs';
@@ -10,7 +11,6 @@ import { navigation } from '#/foundation/navigation';
 import type { NidInfo } from '#/platform/identityCard';
 import type { Picture } from '#/platform/pictures';
 import { TextRecognitionView } from '#/platform/TextRecognitionView';
-import { type StandardState, standardDialogs } from '#/shell/Screen';
 import { CardPlaceholder } from './CardPlaceholder';
 import { getMonthFromGuessing, readDateOfBirth } from './dateOfBirth';
 import { isIdentityNumber } from './isIdentityNumber';

@@ -1,4 +1,5 @@
 import { Keyboard, View } from 'react-native';
+import { type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
@@ -9,7 +10,6 @@ import { westernDigits } from '#/foundation/bengaliDigits';
 import { writeDateTime } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { type StandardState, standardDialogs } from '#/shell/Screen';
 import { turnDate } from './dateOfBirth';
 import { isIdentityNumber } from './isIdentityNumber';
 import { bottomButton, withoutNIDStyle as styles } from './ProfileStyles';

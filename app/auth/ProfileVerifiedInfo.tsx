@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { Screen } from '#/base/Screen';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { ListInfo } from '#/components/lists/Lists';
@@ -8,7 +9,6 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { Screen } from '#/shell/Screen';
 import { bottomButton, verifyingNIDStyle as styles } from './ProfileStyles';
 
 export interface VerifiedDetails {

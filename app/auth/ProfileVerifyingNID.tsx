@@ -1,10 +1,10 @@
 import { View } from 'react-native';
+import { type StandardState, standardDialogs } from '#/base/Screen';
 import { ModalAlert } from '#/components/modals/AlertDialogs';
 import { H3, H5, H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { type StandardState, standardDialogs } from '#/shell/Screen';
 import { turnDate } from './dateOfBirth';
 import { verifyingNIDStyle as styles } from './ProfileStyles';
 import {

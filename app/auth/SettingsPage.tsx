@@ -1,4 +1,5 @@
 import { ScrollView, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { CardHelp } from '#/components/cards/ActionCards';
 import { Glyph } from '#/components/icons/Glyph';
 import {
@@ -24,7 +25,6 @@ import { Service } from '#/foundation/Service';
 import { logout } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
 import { isNewerVersion } from '#/foundation/versions';
-import { Screen, type StandardState, standardDialogs } from '#/shell/Screen';
 import { buildDeviceInformation, type SignInDeviceInformation } from './SignInDeviceInformation';
 
 /** Nobody waits longer than this for the back end to hear that he is leaving. */

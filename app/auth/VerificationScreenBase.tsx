@@ -1,5 +1,5 @@
+import { Screen } from '#/base/Screen';
 import { checkErrorNetOrApi, type StandardFields } from '#/foundation/errorRule';
-import { Screen } from '#/shell/Screen';
 
 export interface VerificationFields extends StandardFields {
   /** the button of the page waits for an answer */

@@ -1,6 +1,6 @@
-import { Settings } from '#/components/theme/Settings';
 import { globalState } from './globalState';
 import * as numbers from './numbers';
+import { valueColours } from './valueColours';
 
 const functions: Record<string, (...args: any[]) => unknown> = { ...numbers };
 beforeEach(() => {
@@ -33,9 +33,9 @@ test.each<[string, unknown[], unknown, unknown?]>([
   ['getQvGetOwnerGetAmount', [-250], { qvGet: 250, ownerGet: 0 }],
   ['getQvGetOwnerGetAmount', ['480.5'], { qvGet: 0, ownerGet: 480.5 }],
   ['getQvGetOwnerGetAmount', [undefined], { qvGet: 0, ownerGet: 0 }],
-  ['getColorAgainstBalance', [-0.5], Settings.colorDanger],
-  ['getColorAgainstBalance', [0], Settings.colorBlackOpacity88],
-  ['getColorAgainstBalance', [1], Settings.colorGreen],
+  ['getColorAgainstBalance', [-0.5], valueColours.colorDanger],
+  ['getColorAgainstBalance', [0], valueColours.colorBlackOpacity88],
+  ['getColorAgainstBalance', [1], valueColours.colorGreen],
   ['getPaymentMethodName', ['nagad'], 'নগদ', 'Nagad'],
   ['getPaymentMethodName', ['cash'], undefined],
   ['removeExtraWhiteSpace', [' a  b\n\n\nc \nd\n e '], 'a b\nc\nd e'],

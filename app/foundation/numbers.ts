@@ -1,7 +1,7 @@
-import { Settings } from '#/components/theme/Settings';
 import { bengaliDigits } from './bengaliDigits';
 import { globalState } from './globalState';
 import { i18n } from './i18n';
+import { valueColours } from './valueColours';
 
 /** The text with its digits as the owner reads them. */
 export const localDigits = (text: string) =>
@@ -51,8 +51,8 @@ export const getQvGetOwnerGetAmount = (balance: unknown) => {
 
 export const getColorAgainstBalance = (balance: unknown): string => {
   const { qvGet, ownerGet } = getQvGetOwnerGetAmount(balance);
-  if (ownerGet) return Settings.colorGreen;
-  return qvGet ? Settings.colorDanger : Settings.colorBlackOpacity88;
+  if (ownerGet) return valueColours.colorGreen;
+  return qvGet ? valueColours.colorDanger : valueColours.colorBlackOpacity88;
 };
 
 export const getPaymentMethodName = (method: unknown): string | undefined => {

@@ -1,6 +1,6 @@
-import { Settings } from '#/components/theme/Settings';
 import { i18n, type TextKey } from './i18n';
 import { localDigits } from './numbers';
+import { valueColours } from './valueColours';
 
 export interface TextPiece {
   txt: string;
@@ -27,8 +27,8 @@ const piece = (txt: string, fontWeight?: TextPiece['fontWeight'], color?: string
   fontWeight,
   color,
 });
-const good = (key: TextKey) => piece(i18n(key), '500', Settings.colorGreen);
-const bad = (key: TextKey) => piece(i18n(key), '500', Settings.colorRedWarning);
+const good = (key: TextKey) => piece(i18n(key), '500', valueColours.colorGreen);
+const bad = (key: TextKey) => piece(i18n(key), '500', valueColours.colorRedWarning);
 const plain = (key: TextKey) => piece(i18n(key));
 
 /** How the points of the last trips decide whether an owner may take new ones. */

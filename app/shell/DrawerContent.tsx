@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { RatingRow } from '#/base/RatingRow';
+import { Screen, type StandardState } from '#/base/Screen';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { BadgeWarning } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
@@ -28,8 +30,6 @@ import {
 import { convertToBengaliDecimalString } from '#/foundation/numbers';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
-import { RatingRow } from './RatingRow';
-import { Screen, type StandardState } from './Screen';
 
 interface Entry {
   title: TextKey;

@@ -1,5 +1,12 @@
 import { createRef, lazy, Suspense } from 'react';
 import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
+import { type Banner, selectBanners, tapBanner } from '#/base/banners';
+import { CampaignService } from '#/base/CampaignService';
+import { LocationBaseComponent } from '#/base/LocationBaseComponent';
+import { ProductLoader } from '#/base/ProductLoader';
+import { productsFrom } from '#/base/products';
+import { type StandardState, standardDialogs } from '#/base/Screen';
+import { TapFailure } from '#/base/TapFailure';
 import { SceneInFront } from '#/components/modals/SceneModal';
 import { ImageSlider } from '#/components/sliders/Sliders';
 import { commonStyle } from '#/components/styles/commonStyle';
@@ -42,24 +49,13 @@ import {
 } from '#/trips/OwnerDetailsService';
 import { VendorTripService } from '#/vendor/VendorTripService';
 import { BalanceService } from '#/wallet/BalanceService';
-import { type Banner, selectBanners, tapBanner } from './banners/banners';
-import { CampaignService } from './CampaignService';
 import { BalanceCards } from './home/BalanceCards';
 import { HomeLoader } from './home/HomeLoader';
 import { ListCardSlot, ListCardSlotSmall } from './home/ListCardSlot';
 import { PaymentWarning } from './home/PaymentWarning';
-import {
-  openProduct,
-  type ProductService,
-  productsFrom,
-  reportProductPress,
-} from './home/products';
 import { TripPerformanceWarning } from './home/TripPerformanceWarning';
 import { VerificationWarning } from './home/VerificationWarning';
-import { LocationBaseComponent } from './LocationBaseComponent';
 import { MenuDashboard } from './notifications/MenuDashboard';
-import { type StandardState, standardDialogs } from './Screen';
-import { TapFailure } from './TapFailure';
 
 // Nobody needs these before the first showing is complete.
 const HomePrompts = lazy(() => import('./home/HomePrompts'));
@@ -120,6 +116,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
   };
 
   private loader = new HomeLoader(this, 'Home');
+  private products = new ProductLoader(this, 'Home');
   private balances = new BalanceService(this, 'Home');
   private campaigns = new CampaignService(this, 'Home');
   private vendorTrips = new VendorTripService(this, 'Home');
@@ -334,7 +331,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
   }
 
   getProductOrServiceList = () => {
-    void this.loader.load<ProductService[]>('getProductOrServiceList', (services) => {
+    void this.products.getProductOrServiceList((services) => {
       const productList = productsFrom(services);
       if (productList.length) globalState.globalProductList = productList;
       this.setState({ productList });
@@ -343,16 +340,10 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     });
   };
 
-  private goToProductDetails = (product: ProductServiceItem): Promise<void> => {
-    reportProductPress(product.productType);
-    return this.loader.getCurrentProducts(
-      product,
-      (services) => openProduct(product, services),
-      () => {
-        this.onlyClosesDialogs = true;
-      },
-    );
-  };
+  private goToProductDetails = (product: ProductServiceItem): Promise<void> =>
+    this.products.pressProduct(product, () => {
+      this.onlyClosesDialogs = true;
+    });
 
   /** A campaign may have named a product before the products were known. */
   private redirectToProductDetailsPageFromAdjustURL = () => {

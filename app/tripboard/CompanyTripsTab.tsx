@@ -1,8 +1,8 @@
 import type { ReactElement } from 'react';
+import { standardDialogs } from '#/base/Screen';
 import { type CompanyTripCount, hasNoCompany } from '#/corporate/BrokerageTripService';
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
-import { standardDialogs } from '#/shell/Screen';
 import { allCompanies, type CompanyChoice, companyRows, everyCompany } from './companyFilter';
 import { EmptyList } from './EmptyList';
 import { HomeFilterCompany } from './HomeFilterCompany';

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { Screen, standardDialogs } from '#/base/Screen';
 import { BackIconWhite } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
@@ -6,7 +7,6 @@ import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { Screen, standardDialogs } from '#/shell/Screen';
 import type { NotifiedTrip } from './activeTripScenes';
 import { TripListActive } from './TripListActive';
 

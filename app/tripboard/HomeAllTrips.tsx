@@ -1,4 +1,9 @@
 import { StyleSheet, View } from 'react-native';
+import { type AdRowRule, type Banner, type BannerConfig, selectBanners } from '#/base/banners';
+import { CampaignService } from '#/base/CampaignService';
+import { LocationBaseComponent } from '#/base/LocationBaseComponent';
+import type { SceneProps } from '#/base/Screen';
+import { standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite } from '#/components/icons/Icons';
 import { commonStyle } from '#/components/styles/commonStyle';
@@ -10,16 +15,6 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { Id, TripRecord } from '#/foundation/records';
-import {
-  type AdRowRule,
-  type Banner,
-  type BannerConfig,
-  selectBanners,
-} from '#/shell/banners/banners';
-import { CampaignService } from '#/shell/CampaignService';
-import { LocationBaseComponent } from '#/shell/LocationBaseComponent';
-import type { SceneProps } from '#/shell/Screen';
-import { standardDialogs } from '#/shell/Screen';
 import { VendorTripService } from '#/vendor/VendorTripService';
 import { FilterCell } from './FilterParts';
 import { HomeFilterLoad, HomeFilterUnLoad, PlaceFilterCells } from './HomeFilterPlace';

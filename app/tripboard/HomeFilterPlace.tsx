@@ -1,4 +1,5 @@
 import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { Screen, standardDialogs } from '#/base/Screen';
 import { HomeFilterLoadStyle } from '#/components/styles/HomeStyles';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
@@ -18,7 +19,6 @@ import {
   type PlaceOption,
 } from '#/location/placeNames';
 import { isInternetReachable } from '#/platform/network';
-import { Screen, standardDialogs } from '#/shell/Screen';
 import { ChosenChip, FilterCell, filterStyles, OptionGrid } from './FilterParts';
 import {
   choiceOf,

@@ -19,6 +19,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
+import { type AdRowRule, isAdRow } from '#/base/banners';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
@@ -26,7 +27,6 @@ import { Guarded } from '#/components/views/Guarded';
 import { i18n } from '#/foundation/i18n';
 import type { TripRecord } from '#/foundation/records';
 import { raised } from '#/platform/raised';
-import { type AdRowRule, isAdRow } from '#/shell/banners/banners';
 
 interface Props {
   trips: TripRecord[];

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { Screen } from '#/base/Screen';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H4 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
@@ -6,7 +7,6 @@ import type { StandardFields } from '#/foundation/errorRule';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
-import { Screen } from '#/shell/Screen';
 import { type ActiveTripFilter, TripService } from '#/trips/TripService';
 import { ActiveTripCard } from './ActiveTripCard';
 import { ActiveTripTypeFilter, activeTripFilter } from './ActiveTripTypeFilter';

@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
+import { standardDialogs } from '#/base/Screen';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { standardDialogs } from '#/shell/Screen';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { TripListAllBaseComponent } from './TripListAllBaseComponent';

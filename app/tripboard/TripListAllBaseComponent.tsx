@@ -1,4 +1,7 @@
 import { ActivityIndicator, Dimensions, StyleSheet, View } from 'react-native';
+import { type AdRowRule, type Banner, tapBanner } from '#/base/banners';
+import { ProductLoader } from '#/base/ProductLoader';
+import { Screen, type StandardState } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CardAllTrips } from '#/components/cards/TripCards';
 import { ImageSlider } from '#/components/sliders/Sliders';
@@ -11,10 +14,6 @@ import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { ProductServiceItem, TripRecord } from '#/foundation/records';
 import { raised } from '#/platform/raised';
-import { type AdRowRule, type Banner, tapBanner } from '#/shell/banners/banners';
-import { HomeLoader } from '#/shell/home/HomeLoader';
-import { openProduct, reportProductPress } from '#/shell/home/products';
-import { Screen, type StandardState } from '#/shell/Screen';
 import { tripCardProps } from './tripCardProps';
 
 /** What a list gets from the screen around it; one that stands alone has none of it. */
@@ -31,15 +30,6 @@ export interface BoardTabProps extends HostedListProps {
   modalLoadingVisibility: boolean;
   showModalLoading: () => void;
   hideModalLoading: () => void;
-}
-
-class ProductLoader extends HomeLoader {
-  protected collection = 'All Trips';
-
-  checkErrorNetOrApi(error?: unknown) {
-    const { props, checkErrorNetOrApi } = this.ctx as TripListAllBaseComponent;
-    (props.checkErrorNetOrApi ?? checkErrorNetOrApi)?.(error);
-  }
 }
 
 type Ending = 'finished' | 'cancelled';
@@ -147,12 +137,8 @@ export abstract class TripListAllBaseComponent<
   };
   private onPressBannerImage = (picture: string) =>
     tapBanner(this.props.bannerDetails ?? [], picture, 'All trip Banner', this.goToProductDetails);
-  goToProductDetails = (product: ProductServiceItem) => {
-    reportProductPress(product.productType);
-    void this.onPressProduct(product);
-  };
-  onPressProduct = (product: ProductServiceItem) =>
-    this.products.getCurrentProducts(product, (services) => openProduct(product, services));
+  private goToProductDetails = (product: ProductServiceItem) =>
+    void this.products.pressProduct(product);
 
   renderSeeMoreView() {
     return (

@@ -1,9 +1,9 @@
 import { FlatList, StyleSheet } from 'react-native';
+import { type StandardState, standardDialogs } from '#/base/Screen';
 import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { TripRecord } from '#/foundation/records';
-import { type StandardState, standardDialogs } from '#/shell/Screen';
 import { TripService } from '#/trips/TripService';
 import { TripListAllBaseComponent } from './TripListAllBaseComponent';
 

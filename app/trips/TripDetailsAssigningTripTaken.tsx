@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Screen } from '#/base/Screen';
 import { ButtonRoundedMedium } from '#/components/buttons/Buttons';
 import { SorryHumanIcon, TipsAndUpdates } from '#/components/icons/Icons';
 import { TrucksPicture } from '#/components/modals/TrucksPicture';
@@ -7,7 +8,6 @@ import { Settings } from '#/components/theme/Settings';
 import { H2, H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { navigation, replaceRouterScence } from '#/foundation/navigation';
-import { Screen } from '#/shell/Screen';
 
 interface Props {
   title?: string;

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { Screen } from '#/base/Screen';
 import type { AdditionalServiceRecord } from '#/components/services/AdditionalServices';
 import { commonStyle } from '#/components/styles/commonStyle';
 import type { StopLocationRecord } from '#/components/triproute/TripRoute';
@@ -13,7 +14,6 @@ import type { ApiResult, TripRecord } from '#/foundation/records';
 import { showAlert } from '#/platform/alert';
 import { shareText } from '#/platform/share';
 import { showToast } from '#/platform/toast';
-import { Screen } from '#/shell/Screen';
 import { DrawnOrCrashed } from './DrawnOrCrashed';
 import { TripService } from './TripService';
 import type {

@@ -1,7 +1,7 @@
+import { standardDialogs } from '#/base/Screen';
 import type { AdditionalServiceRecord } from '#/components/services/AdditionalServices';
 import type { StopLocationRecord } from '#/components/triproute/TripRoute';
 import type { Id, TripRecord } from '#/foundation/records';
-import { standardDialogs } from '#/shell/Screen';
 import type { OwnerBidRecord, TripTruckOption } from './tripRecords';
 
 /** The parameters of the scenes that show one trip, as far as all of them read them. */

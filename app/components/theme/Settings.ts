@@ -1,8 +1,10 @@
 import { Dimensions } from 'react-native';
+import { valueColours } from '#/foundation/valueColours';
 
 const windowWidth = Math.trunc(Dimensions.get('window').width);
 
 export const Settings = {
+  ...valueColours,
   colorTheme: '#292929',
   colorThemeRed: '#B00000',
   colorThemeRedWithOpacity30: 'rgba(176,0,0,0.3)',
@@ -35,7 +37,6 @@ export const Settings = {
   colorOrange: '#FA6400',
   colorOrangeSweet: '#E67E22',
   colorOrangeOpacity10: '#FF832A',
-  colorDanger: '#DF2D4D',
   badgeGray: '#9A9A9A',
   colorGrayLight: '#979797',
   nearAmaranth: '#DF2D4D',
@@ -54,7 +55,6 @@ export const Settings = {
   colorBlackOpacity30: 'rgba(0, 0, 0, 0.3)',
   colorBlackOpacity38: 'rgba(0, 0, 0, 0.38)',
   colorBlackWithOpacity64: 'rgba(0, 0, 0, 0.64)',
-  colorBlackOpacity88: 'rgba(0, 0, 0, 0.88)',
   colorBlackOpacity77: 'rgba(0, 0, 0, 0.7)',
   colorBlackOpacity54: 'rgba(0, 0, 0, 0.54)',
   colorRedWarning10: 'rgba(255, 63, 52, 0.1)',
@@ -64,14 +64,12 @@ export const Settings = {
   colorRed: '#E02020',
   colorRedDark: '#CC4242',
   colorRedShadow: '#B1060F',
-  colorRedWarning: '#FF3F34',
   colorRedWarningOpacity20: 'rgba(255, 63, 52, 0.2)',
   colorGreyBorder: '#D9D7D7',
   colorHomeAlertBg: 'rgba(255, 211, 42, 0.4)',
   colorYellow: '#FFD32A',
   colorYellowLight: '#FFEDAA',
   colorYellowLightOpacity2: 'rgba(255, 211, 42, 0.2)',
-  colorGreen: '#27AE60',
   toggleColorGray: '#A7A7A7',
   colorGrayBackground: '#E9EAEE',
   colorBgLoadingViewTab: '#F3F3F3',

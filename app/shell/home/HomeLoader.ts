@@ -1,6 +1,5 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { hasSucceeded, Service } from '#/foundation/Service';
-import type { ProductService } from './products';
 
 const loads = {
   getUserInfo: {
@@ -18,12 +17,6 @@ const loads = {
     label: 'get valid trucks',
     endpoint: 'getOwnerTrucks',
     send: ApiClient.qvGetFunctionNode,
-    accept: Array.isArray,
-  },
-  getProductOrServiceList: {
-    label: 'all product or service list',
-    endpoint: 'allServices',
-    send: ApiClient.qvTrackerGetFunction,
     accept: Array.isArray,
   },
 };
@@ -46,22 +39,6 @@ export class HomeLoader extends Service {
   load<Answer>(name: keyof typeof loads, deliver: (answer: Answer) => void, quiet = false) {
     const silent = quiet && !this.ctx.state.modalLoadingVisibility;
     return this.run<any>({ ...loads[name], name, deliver, silent });
-  }
-
-  /** The products as they are offered at this moment. */
-  getCurrentProducts(
-    pressed: { productType: string; url?: string | null },
-    deliver: (services: ProductService[]) => void,
-    onFail?: () => void,
-  ) {
-    return this.run<ProductService[]>({
-      ...loads.getProductOrServiceList,
-      name: 'onPressProduct',
-      label: 'on press product/services',
-      payload: { productType: pressed.productType, url: pressed.url },
-      deliver,
-      onFail,
-    });
   }
 
   getSurveyAnswers(ownerId: unknown, deliver: (answers: unknown) => void) {

@@ -1,5 +1,7 @@
 import { createRef } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { TapFailure } from '#/base/TapFailure';
 import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite, NotificationBorder } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
@@ -14,8 +16,6 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { Screen, type StandardState, standardDialogs } from '../Screen';
-import { TapFailure } from '../TapFailure';
 import { CardNotification } from './CardNotification';
 import {
   type InAppNotificationRecord,

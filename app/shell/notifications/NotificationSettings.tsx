@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import {
   ArrowRightBlue2,
@@ -19,7 +20,6 @@ import {
 } from '#/foundation/notificationToggles';
 import { onForeground } from '#/platform/foreground';
 import { NotificationSettingsModule } from '#/platform/nativeCompanion';
-import { Screen, type StandardState, standardDialogs } from '../Screen';
 import { CardWithToggle } from './CardWithToggle';
 
 interface State extends StandardState {

@@ -14,7 +14,7 @@ import {
   uniqueDeviceId,
 } from '#/platform/device';
 import { initialLink } from '#/platform/links';
-import type { BannerConfig } from './banners/banners';
+import type { BannerConfig } from './banners';
 
 interface CampaignScreen extends ServiceScreen {
   responseOfBannerList?: (answer: any) => void;

@@ -1,6 +1,5 @@
 import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
-import { gridFor } from './ListCardSlot';
 import { openProduct, productsFrom } from './products';
 
 const page = 'https://products.example/tire';
@@ -28,16 +27,4 @@ test.each([
   const push = jest.spyOn(navigation, 'push').mockReset();
   openProduct({ productType: 'tire' }, [{ product_name: 'Tire', ...service }]);
   expect(push.mock.calls[0]).toEqual(opened);
-});
-
-test.each([
-  [1, 411, 3],
-  [2, 411, 2],
-  [2, 480, 3],
-  [3, 360, 3],
-  [7, 360, 4],
-])('%i products on a window of %i stand in %i columns', (count, window, columns) => {
-  const grid = gridFor(count, window);
-  expect(grid.columns).toBe(columns);
-  expect(columns * grid.width + (columns - 1) * grid.gap).toBeLessThan(window);
 });

@@ -8,7 +8,7 @@ import { authenticate } from './Authentication';
 
 jest.mock('#/platform/position', () => ({ locationServicesOn: jest.fn(async () => true) }));
 
-jest.mock('#/shell/screens', () => ({ loadScreen: async () => undefined }));
+jest.mock('./screens', () => ({ loadScreen: async () => undefined }));
 
 const backend = useBackend();
 beforeEach(clearStorage);

@@ -2,7 +2,7 @@ import { globalState } from '#/foundation/globalState';
 import { storage } from '#/foundation/storage';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { locationServicesOn } from '#/platform/position';
-import { loadScreen } from '#/shell/screens';
+import { loadScreen } from './screens';
 
 const patience = 1000;
 
