@@ -11,7 +11,7 @@ interface Claims {
 }
 
 export const issueToken = (claims: Claims) => {
-  const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ ...claims, jti: randomUUID() })}`;
+  const text = `${encode({ alg: 'HS256', typ: 'JWT' })}.${encode({ ...claims, iat: Math.floor(Date.now() / 1000), jti: randomUUID() })}`;
   return `${text}.${sign(text)}`;
 };
 

@@ -8,6 +8,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
+import { currentOwner } from '#/foundation/owner';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 
 /** Says how the number of an account is changed: by a call. */
@@ -19,11 +20,7 @@ export const AccountNumberChange = () => (
       title={i18n('Account_Number_Change')}
     />
     <ScrollView contentContainerStyle={styles.content}>
-      <InputTextOutlined
-        label="মোবাইল নাম্বার"
-        value={globalState.globalUserInformation ? globalState.globalUserInformation.phone : ''}
-        editable={false}
-      />
+      <InputTextOutlined label="মোবাইল নাম্বার" value={currentOwner()?.phone ?? ''} editable={false} />
       <Text style={styles.text}>
         {i18n('To_Change_Mobile_No')}
         <Text style={styles.helpline} accessibilityRole="link" onPress={callCustomerCare}>

@@ -17,11 +17,14 @@ import { isAutomaticLogout } from '#/foundation/errorRule';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { currentOwner } from '#/foundation/owner';
+import type { UserInformation } from '#/foundation/records';
 import { Service } from '#/foundation/Service';
 import type { Picture } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
 import { bottomButton, editProfileStyle as styles } from './ProfileStyles';
 import { PickedPictures, type PictureSource } from './pickPicture';
+import { UserInfoService } from './UserInfoService';
 
 const userTypes: Record<string, string> = {
   driver: 'ড্রাইভার',
@@ -82,19 +85,27 @@ interface State extends StandardState {
 
 /** The owner changes his name and his picture; his number changes only through the helpline. */
 export class EditProfile extends Screen<{}, State> {
-  private owner = globalState.globalUserInformation || undefined;
   state: State = {
     ...standardDialogs,
-    ownername: this.owner?.name ?? '',
-    ownerNameDefault: this.owner?.name ?? '',
+    ownername: currentOwner()?.name ?? '',
+    ownerNameDefault: currentOwner()?.name ?? '',
     openmodal: false,
   };
   private service = new EditProfileService(this, 'EditProfile');
+  private users = new UserInfoService(this, 'EditProfile');
   private pictures = new PickedPictures();
   private sentPicture?: Picture;
 
   componentDidMount() {
     analyticsProfilecheck('EditProfile', 'CheckedUserProfile');
+    this.listen('ownerLoaded', ({ name = '' }: UserInformation) =>
+      this.setState({
+        ownerNameDefault: name,
+        // What he has typed meanwhile is worth more.
+        ...(!this.hasNewName() && { ownername: name }),
+      }),
+    );
+    if (!currentOwner()) void this.users.getUserInfo();
   }
   componentWillUnmount() {
     void this.pictures.cleanUp();
@@ -165,7 +176,7 @@ export class EditProfile extends Screen<{}, State> {
 
   render() {
     const { ownername, image, openmodal } = this.state;
-    const { owner } = this;
+    const owner = currentOwner();
     const picture = image?.uri ?? ApiClient.getOwnerImage();
     return (
       <View style={commonStyle.pageView}>

@@ -12,6 +12,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { AuthTokenResponse } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
 import { startNewSession } from '#/foundation/session';
 import { settings } from '#/foundation/settings';
 import { clearStorage, StorageHelper, storage } from '#/foundation/storage';
@@ -179,7 +180,7 @@ export class Login extends LoginBaseComponent<{}, State> {
         socialPlatform,
         userType: globalState.globalUserType,
       },
-      accept: (answer) => answer,
+      accept: isRecord,
       deliver: (answer) => this.followSocialAnswer(profile, answer),
     });
   }

@@ -4,6 +4,7 @@ import { ModalOTPcodeError } from '#/components/modals/AccountDialogs';
 import { ModalSingleButton } from '#/components/modals/AlertDialogs';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { ApiClient } from '#/foundation/api/ApiClient';
+import { ask, Refusal } from '#/foundation/api/ask';
 import { writeDateTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
@@ -73,7 +74,7 @@ interface Question<Answer> {
   functionName: string;
   payload: object;
   /** whether the answer holds what is needed of it */
-  accept: (answer: Answer) => unknown;
+  accept: (answer: Answer) => boolean;
   deliver: (answer: Answer) => void;
 }
 
@@ -121,18 +122,15 @@ export abstract class LoginBaseComponent<
         globalState.globalClientServerTimeDifference = 0;
         await askServerClock();
       }
-      const response = await ApiClient.authenticationPostFunction(endPoint, payload);
-      clockWasWrong = response.status === 405;
-      if (!response.ok) {
-        this.refuse(response.status, about);
-        return;
-      }
-      const answer: Answer = await response.json();
-      if (!accept(answer)) throw new Error('The answer lacks what is needed');
+      const send = () => ApiClient.authenticationPostFunction(endPoint, payload);
+      const answer = await ask<Answer>({ send, accept, once: true });
+      clockWasWrong = false;
       this.callAnalytics('success', about, answer);
       if (!this.closed) deliver(answer);
     } catch (error) {
-      this.refuse('failed', about, error);
+      const status = error instanceof Refusal ? error.status : undefined;
+      clockWasWrong = status === 405;
+      this.refuse(status && status >= 400 ? status : 'failed', about, error);
     }
   }
 
@@ -192,7 +190,7 @@ export abstract class LoginBaseComponent<
       endPoint: 'loginInformationEntry',
       functionName: 'sendDeviceInformation',
       payload: information,
-      accept: (answer) => answer[0]?.responseMessage,
+      accept: (answer) => !!answer[0]?.responseMessage,
       deliver: () => deliver(information),
     });
   }

@@ -11,6 +11,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { isValidMobileNumber } from '#/foundation/numbers';
 import type { AuthTokenResponse } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
 import { uniqueDeviceId } from '#/platform/device';
 import {
   LoginBaseComponent,
@@ -86,7 +87,7 @@ export class LoginMobile extends LoginBaseComponent<{}, State> {
         phoneNo: mobileNumber,
         deviceId: await uniqueDeviceId(),
       },
-      accept: (answer) => answer[0],
+      accept: ([response]) => isRecord(response),
       deliver: ([response]) => {
         this.saveUserInfoInAsyncAndGlobal(response);
         this.after(2000, () => {

@@ -1,7 +1,7 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { checkErrorNetOrApi, trackerFields } from '#/foundation/errorRule';
+import { ownerId } from '#/foundation/owner';
 import { Service, type ServiceScreen } from '#/foundation/Service';
-import { storage } from '#/foundation/storage';
 
 /** A mobile-money number on which the owner is paid. */
 export interface OwnerPaymentMethod {
@@ -22,13 +22,12 @@ export class PaymentMethodService extends Service<PaymentMethodScreen> {
     void checkErrorNetOrApi(this.ctx, error, trackerFields);
   }
 
-  async getOwnerActivePaymentMethods() {
-    const userId = await storage.get('userid').catch(() => null);
-    await this.run({
+  getOwnerActivePaymentMethods() {
+    return this.run({
       name: 'getOwnerActivePaymentMethods',
       label: 'getOwnerPaymentMethods',
       endpoint: 'getOwnerPaymentMethods',
-      payload: { user_details_id: String(userId) },
+      payload: { user_details_id: String(ownerId()) },
       send: ApiClient.qvPostFunctionNode,
       accept: (answer) => Array.isArray(answer?.payment_methods),
       deliver: ({ payment_methods }: { payment_methods: OwnerPaymentMethod[] }) =>

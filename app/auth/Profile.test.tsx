@@ -223,7 +223,9 @@ describe('SettingsPage', () => {
     fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
     expect(navigation.pop).not.toHaveBeenCalled();
     unmount();
-    backend.answer('POST qv_login/userInfoFromJwt', { body: [{ latest_app_version: '5.10.0' }] });
+    backend.answer('POST qv_login/userInfoFromJwt', {
+      body: [{ user_id: 1, latest_app_version: '5.10.0' }],
+    });
     renderScreen(<SettingsPage />);
     await screen.findByText(i18n('Settingspage_Update'));
   });

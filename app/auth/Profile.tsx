@@ -22,12 +22,10 @@ import { H5, H6 } from '#/components/typography/Typography';
 import { RatingReviewService, type UserRatingDetails } from '#/engagement/RatingReviewService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { globalState } from '#/foundation/globalState';
 import { i18n, textOrEmpty } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
-import type { UserInformation } from '#/foundation/records';
-import { storage } from '#/foundation/storage';
+import { currentOwner, ownerId } from '#/foundation/owner';
 import { type OwnerPaymentMethod, PaymentMethodService } from './PaymentMethodService';
 import { profileStyle } from './ProfileStyles';
 import { UserInfoService } from './UserInfoService';
@@ -86,16 +84,13 @@ const documentCard = (state: DocumentState, document: string, open: () => void) 
   })[state];
 
 interface State extends StandardState {
-  owner?: UserInformation;
   overallRating: unknown;
   paymentMethods?: string;
 }
 
 export class Profile extends Screen<{}, State> {
-  // As he was known when the profile was opened.
   state: State = {
     ...standardDialogs,
-    owner: globalState.globalUserInformation || undefined,
     overallRating: 5,
   };
   private users = new UserInfoService(this, 'Profile');
@@ -103,17 +98,12 @@ export class Profile extends Screen<{}, State> {
   private ratings = new RatingReviewService(this, 'Profile');
 
   componentDidMount() {
-    if (!this.state.owner) void this.users.getUserInfo();
+    if (!currentOwner()) void this.users.getUserInfo();
     void this.payments.getOwnerActivePaymentMethods();
-    void this.getRating();
+    const user_details_id = ownerId();
+    if (user_details_id !== null) void this.ratings.getSpecificUserRating({ user_details_id });
+    this.listen('ownerLoaded', () => this.forceUpdate());
   }
-
-  private async getRating() {
-    const userId = await storage.get('userid').catch(() => null);
-    if (userId !== null) void this.ratings.getSpecificUserRating({ user_details_id: userId });
-  }
-
-  doneGettingInfo = () => this.setState({ owner: globalState.globalUserInformation || undefined });
 
   doneGettingPaymentMethod = ({ length }: OwnerPaymentMethod[]) =>
     this.setState({
@@ -138,7 +128,7 @@ export class Profile extends Screen<{}, State> {
   };
 
   render() {
-    const { owner } = this.state;
+    const owner = currentOwner();
     const profile = profileState(owner?.profile_verification_status);
     const licence = licenceState(owner?.driving_license_documents_status);
     return (

@@ -15,6 +15,7 @@ import { getDateInDetails, isDateExpired } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { currentOwner, ownerId } from '#/foundation/owner';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 import { bottomButton, profileVerificationStyle as styles } from './ProfileStyles';
 import { ProfileVerificationService } from './ProfileVerificationService';
@@ -49,13 +50,9 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
   private lastTry: string | null = null;
 
   componentDidMount() {
-    void this.verification.getVerificationStatus(this.ownerId());
-    if (!globalState.globalUserInformation) void this.users.getUserInfo();
+    void this.verification.getVerificationStatus(ownerId());
+    if (!currentOwner()) void this.users.getUserInfo();
     this.onBackKey(this.menuBackPress);
-  }
-
-  private ownerId() {
-    return (globalState.globalUserInformation || undefined)?.user_details_id;
   }
 
   checkVerificationStatus = (isOnProcess: boolean) => {
@@ -66,7 +63,7 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
 
   private showWhenAllIsThere() {
     const { isOnProcess } = this;
-    if (this.closed || isOnProcess === undefined || !globalState.globalUserInformation) return;
+    if (this.closed || isOnProcess === undefined || !currentOwner()) return;
     this.setState({ isVerificationOnProcess: isOnProcess });
     this.after(500, this.hideModalLoading);
   }
@@ -74,7 +71,7 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
   private startVerification = () => {
     FB_EVENT('Starting NID Verification');
     this.setState({ disableOpacityChange: true });
-    void this.verification.getPorichoyApiHitCount(this.ownerId());
+    void this.verification.getPorichoyApiHitCount(ownerId());
   };
 
   checkMaxAttempt = (count: number, time: string | null) => {
@@ -140,7 +137,7 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
   }
 
   private renderContent() {
-    const owner = globalState.globalUserInformation || undefined;
+    const owner = currentOwner();
     const deadline = owner?.profile_verification_end_date;
     return (
       <>

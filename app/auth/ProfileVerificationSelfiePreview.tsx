@@ -8,6 +8,7 @@ import type { StandardFields } from '#/foundation/errorRule';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { ownerId } from '#/foundation/owner';
 import { profileVerificationSelfiePreviewStyle as styles } from './ProfileStyles';
 import type { NidVerificationRequest } from './ProfileVerificationService';
 import { backToGuidelines, DarkPage } from './VerificationPage';
@@ -42,9 +43,8 @@ export class ProfileVerificationSelfiePreview extends Screen<Props, State> {
   private verifyUsingPorichoyApi = () => {
     FB_EVENT('Confirming selfie for NID Verification');
     this.setState({ disabledVerify: true });
-    const owner = globalState.globalUserInformation || undefined;
     const data: NidVerificationRequest = {
-      userDetailsId: owner?.user_details_id ?? globalState.globalUserDetailsId ?? '',
+      userDetailsId: ownerId() ?? '',
       DOB: globalState.globalInfoFromNIDExtraction?.DOB ?? '',
       NID: globalState.globalInfoFromNIDExtraction?.NID ?? '',
       imageFile: { name: 'selfie.jpeg', type: 'image/jpeg', uri: this.selfieUri },

@@ -2,8 +2,9 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { WholeNumber } from '#/foundation/api/request';
 import { formOf } from '#/foundation/api/uploads';
 import { globalState } from '#/foundation/globalState';
+import { loadOwner } from '#/foundation/loadOwner';
 import { type Id, isSuccess } from '#/foundation/records';
-import { type Call, Service, type ServiceScreen } from '#/foundation/Service';
+import { type Call, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 import type { FilePart } from '#/platform/formFile';
 
 export interface VerificationAttemptCount {
@@ -86,18 +87,18 @@ export class ProfileVerificationService extends Service<VerificationScreen> {
     void ApiClient.postAdminPanelApiForOwnerStatusChangeLog({ status });
   }
 
-  getVerificationStatus(ownerId?: Id | null) {
+  getVerificationStatus(ownerId: Id | null) {
     return this.ask({
       name: 'getVerificationStatus',
       endpoint: 'documents/getDocument',
-      payload: { user_details_id: wholeNumber(ownerId || globalState.globalUserDetailsId) },
+      payload: { user_details_id: wholeNumber(ownerId) },
       accept: has('information'),
       deliver: ({ information }) =>
         this.ctx.checkVerificationStatus?.(String(given(information)?.is_active) === '1'),
     });
   }
 
-  getPorichoyApiHitCount(ownerId: Id | undefined, mode?: 'model') {
+  getPorichoyApiHitCount(ownerId: Id | null, mode?: 'model') {
     return this.ask({
       name: 'getPorichoyApiHitCount',
       endpoint: 'profile/apiHitCountForProfileVerification',
@@ -137,6 +138,7 @@ export class ProfileVerificationService extends Service<VerificationScreen> {
         deliver: ({ code }) => {
           if (isSuccess(code)) {
             void this.getVerifiedProfileData(userDetailsId);
+            loadOwner().catch(() => undefined);
             this.log('NID Document Verified - App');
           } else if (String(code) === '3106') {
             this.ctx.showVerificationOnProcessAlert?.();
@@ -170,12 +172,13 @@ export class ProfileVerificationService extends Service<VerificationScreen> {
     });
   }
 
-  uploadNIDImage({ userDetailsId, image }: { userDetailsId: Id | undefined; image: FilePart }) {
+  uploadNIDImage({ userDetailsId, image }: { userDetailsId: Id | null; image: FilePart }) {
     return this.sendForm(
       {
         name: 'uploadNIDImage',
         endpoint: 'profile/uploadNidForApp',
         payload: { user_details_id: userDetailsId },
+        accept: isRecord,
         deliver: () => this.log('NID Document Uploaded - App'),
         silent: true,
       },

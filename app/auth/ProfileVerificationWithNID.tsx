@@ -8,6 +8,7 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { ownerId } from '#/foundation/owner';
 import type { NidInfo } from '#/platform/identityCard';
 import type { Picture } from '#/platform/pictures';
 import { TextRecognitionView } from '#/platform/TextRecognitionView';
@@ -91,7 +92,7 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
     }
     if (imageNID) {
       const upload = this.verification.uploadNIDImage({
-        userDetailsId: (globalState.globalUserInformation || undefined)?.user_details_id,
+        userDetailsId: ownerId(),
         image: { uri: imageNID.uri, type: 'image/jpg', name: 'nid.jpg' },
       });
       void this.pictures.during(upload);

@@ -10,12 +10,14 @@ import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { ApiClient } from '#/foundation/api/ApiClient';
+import { anything, ask } from '#/foundation/api/ask';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { isValidMobileNumber } from '#/foundation/numbers';
+import { ownerId } from '#/foundation/owner';
 import type { AuthTokenResponse, Id } from '#/foundation/records';
-import { storage } from '#/foundation/storage';
+import { isRecord } from '#/foundation/Service';
 import type { Picture } from '#/platform/pictures';
 import { hideSplash } from '#/platform/splash';
 import {
@@ -188,7 +190,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
         ...this.profile(),
         socialUsername: userData?.username || 'NA',
       },
-      accept: (answer) => answer[0],
+      accept: ([response]) => isRecord(response),
       deliver: ([response]) => {
         this.saveUserInfoInAsyncAndGlobal(response);
         this.userPictureUploadFunctionForSocialLogin(response.userId ?? '');
@@ -210,10 +212,10 @@ export class Registration extends LoginBaseComponent<Props, State> {
   }
 
   /** What the owner does not wait for: it is reported, and a failure changes nothing for him. */
-  private async sendBeside(about: object, sending: Promise<Response>): Promise<any> {
+  private async sendBeside(about: object, send: () => Promise<Response>): Promise<any> {
     this.callAnalytics('try', about);
     try {
-      const answer = await (await sending).json();
+      const answer = await ask({ send, accept: anything, once: true });
       this.callAnalytics('success', about, answer);
       return answer;
     } catch (error) {
@@ -224,7 +226,8 @@ export class Registration extends LoginBaseComponent<Props, State> {
   private userPictureUploadFunction() {
     const { image } = this.state;
     const endPoint = 'file/profile_picture.php';
-    if (image) this.sendPicture(endPoint, image, ApiClient.qvPostProfilePicture(endPoint, image));
+    if (image)
+      this.sendPicture(endPoint, image, () => ApiClient.qvPostProfilePicture(endPoint, image));
   }
 
   /** The picked picture, or else the address of the one that the social account has. */
@@ -234,19 +237,19 @@ export class Registration extends LoginBaseComponent<Props, State> {
     const endPoint = 'file/profile_picture_for_reg.php';
     const send = ApiClient.postProfilePictureForSocialLoginFunction;
     if (image) {
-      this.sendPicture(endPoint, image, send(endPoint, image, userId, 'NA', 'NA'));
+      this.sendPicture(endPoint, image, () => send(endPoint, image, userId, 'NA', 'NA'));
     } else if (photoUrl) {
       const type = pictureTypeOf(photoUrl, socialPlatform);
       const functionName = 'userPictureUploadFunction - else if';
       const about = { image: photoUrl, imageExtensionForApi: type, functionName };
-      void this.sendBeside(about, send(endPoint, null, userId, photoUrl, type));
+      void this.sendBeside(about, () => send(endPoint, null, userId, photoUrl, type));
     }
   }
 
-  private sendPicture(endPoint: string, image: Picture, sending: Promise<Response>) {
+  private sendPicture(endPoint: string, image: Picture, send: () => Promise<Response>) {
     const functionName = 'userPictureUploadFunction';
     const about = { image, endPoint, functionName, featureName: 'uploadProfilePicture' };
-    void this.pictures.during(this.sendBeside(about, sending));
+    void this.pictures.during(this.sendBeside(about, send));
   }
 
   private async insertValidateReferralCode() {
@@ -258,7 +261,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
     });
     if (!answer || String(answer.is_code_valid) === '0') return;
     await this.sendReferral('insertReferralCode', '/referral/insert', {
-      ReferredUserDetailsId: await this.userDetailsId(),
+      ReferredUserDetailsId: this.userDetailsId(),
       ReferredCode: ReferralId,
       UserType: 'owner',
     });
@@ -267,21 +270,20 @@ export class Registration extends LoginBaseComponent<Props, State> {
   private sendReferral(functionName: string, endPoint: string, payload: object) {
     const featureName = functionName.replace('insertValidate', 'validate');
     const about = { ...payload, endPoint, functionName, featureName };
-    return this.sendBeside(about, ApiClient.referralGetFunction(endPoint, payload));
+    return this.sendBeside(about, () => ApiClient.referralGetFunction(endPoint, payload));
   }
 
   private async insertUsersFirstTimeRegistered() {
     const { latitude = 0, longitude = 0 } = globalState.ownerlocation?.coords ?? {};
     const endPoint = 'insertUsersFirstTimeRegistered';
-    const payload = { latitude, longitude, user_details_id: await this.userDetailsId() };
-    await this.sendBeside(
-      { ...payload, endPoint, functionName: endPoint },
+    const payload = { latitude, longitude, user_details_id: this.userDetailsId() };
+    await this.sendBeside({ ...payload, endPoint, functionName: endPoint }, () =>
       ApiClient.postDataForBarikoiApi(endPoint, payload),
     );
   }
 
-  private async userDetailsId() {
-    return Number.parseInt(String(await storage.get('userid').catch(() => null)), 10);
+  private userDetailsId() {
+    return Number.parseInt(String(ownerId()), 10);
   }
 
   private pick = async (source: PictureSource) => {

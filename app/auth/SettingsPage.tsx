@@ -16,11 +16,10 @@ import { AppManifest } from '#/foundation/AppManifest';
 import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
+import { ownerRecord } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
 import { redirectToPlaystoreForAppUpdate } from '#/foundation/platformHelpers';
-import type { UserInformation } from '#/foundation/records';
 import { Service } from '#/foundation/Service';
 import { logout } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
@@ -34,16 +33,11 @@ class SettingsService extends Service<SettingsPage> {
   protected collection = 'Settings';
 
   getUserInfo() {
-    return this.run<UserInformation[]>({
+    return this.run({
+      ...ownerRecord,
       name: 'getUserInfo',
       label: 'get user info from jwt',
-      endpoint: 'userInfoFromJwt',
-      send: ApiClient.authenticationPostFunction,
-      accept: (answer) => !!answer[0]?.latest_app_version,
-      deliver: ([information]) => {
-        globalState.globalUserInformation = information;
-        this.ctx.offerUpdate(information.latest_app_version);
-      },
+      deliver: ({ latest_app_version }) => this.ctx.offerUpdate(latest_app_version),
     });
   }
 
@@ -57,6 +51,7 @@ class SettingsService extends Service<SettingsPage> {
       send: (endpoint, payload) =>
         ApiClient.authenticationPostFunction(endpoint, payload, { timeout: farewellTime }),
       accept: (answer) => answer[0]?.responseMessage === 'Inserted into database.',
+      once: true,
       deliver: () => undefined,
       silent: true,
     });
@@ -84,9 +79,9 @@ export class SettingsPage extends Screen<{}, State> {
     FB_EVENT('Settings_from_Menu');
   }
 
-  /** "NA": the back end names no version. */
+  /** "NA" or nothing: the back end names no version. */
   offerUpdate(version: string | undefined) {
-    if (version !== 'NA') this.setState({ showAppUpdateModal: isNewerVersion(version) });
+    if (version && version !== 'NA') this.setState({ showAppUpdateModal: isNewerVersion(version) });
   }
 
   private updateApp = () => {

@@ -12,6 +12,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { AuthTokenResponse } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
 import {
   LoginBaseComponent,
   type OwnAnswers,
@@ -84,7 +85,7 @@ export class Verification extends LoginBaseComponent<Props, State> {
       endPoint: 'loginWithPhoneNo',
       functionName: 'resendCodeFunction',
       payload: { userType: globalState.globalUserType, phoneNo: this.props.mobileno },
-      accept: (answer) => answer[0],
+      accept: ([response]) => isRecord(response),
       deliver: ([response]) => {
         this.loginApiResponse = response;
         FB_EVENT('resend_otp_code');
@@ -131,7 +132,7 @@ export class Verification extends LoginBaseComponent<Props, State> {
         socialId: profile?.socialId || 'NA',
         socialPlatform: profile?.socialPlatform || 'NA',
       },
-      accept: (answer) => answer.accessToken,
+      accept: (answer) => !!answer.accessToken,
       deliver: (answer) => {
         FB_EVENT('submitted_otp_code');
         this.accepted = answer;

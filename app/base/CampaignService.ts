@@ -3,7 +3,7 @@ import { writeDateTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { redirectToPage } from '#/foundation/pages';
 import type { Id } from '#/foundation/records';
-import { Service, type ServiceScreen } from '#/foundation/Service';
+import { isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 import { storage } from '#/foundation/storage';
 import {
   deviceBrand,
@@ -96,6 +96,7 @@ export class CampaignService extends Service<CampaignScreen> {
       label: 'Get Banner List',
       endpoint: 'advertisement/getShipperAndOwnerBanners',
       send: ApiClient.getFunctionMarketingPanel,
+      accept: isRecord,
       deliver: (answer) => this.ctx.responseOfBannerList?.(answer),
     });
   }

@@ -2,6 +2,7 @@ import type { FbEventProperty } from '#/foundation/analytics/platformEvents';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
+import { currentOwner } from '#/foundation/owner';
 import type { ProductServiceItem } from '#/foundation/records';
 
 /** A product or service as the back end offers it. */
@@ -35,9 +36,10 @@ const events: Record<string, string> = {
 };
 
 export const reportProductPress = (productType: string) => {
-  const owner = globalState.globalUserInformation || { user_id: '' };
   const properties: FbEventProperty[] =
-    productType === 'truck buy sell' ? [{ name: 'ownerId', value: String(owner.user_id) }] : [];
+    productType === 'truck buy sell'
+      ? [{ name: 'ownerId', value: String(currentOwner()?.user_id ?? '') }]
+      : [];
   FB_EVENT(events[productType] ?? '', properties);
 };
 

@@ -1,6 +1,6 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import type { Id, TripRecord } from '#/foundation/records';
-import { type Call, Service, type ServiceScreen } from '#/foundation/Service';
+import { type Call, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 
 /** One company with its open trips; the company "others" stands for all outside the list. */
 export interface CompanyTripCount {
@@ -11,8 +11,6 @@ export interface CompanyTripCount {
 }
 
 interface BrokerageTripScreen extends ServiceScreen {
-  /** with the `showModalLoading` of the screen around it, where it has one */
-  props?: any;
   showModalLoading?: () => void;
   hideModalLoading?: (mark?: 'allDriverTrips') => void;
   setTripList?: (trips: TripRecord[] | { errorMessage: string }) => void;
@@ -78,7 +76,7 @@ export class BrokerageTripService extends Service<BrokerageTripScreen> {
 
   /** Hands `quiet` back with the bids. */
   checkIfBidAlreadyPlaced(quiet?: boolean) {
-    return this.run({
+    return this.runList({
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owner Bid List for Brokerage Trip',
       endpoint: 'ownerBids',
@@ -93,6 +91,7 @@ export class BrokerageTripService extends Service<BrokerageTripScreen> {
       label: 'Check if Owner in any Corporate Pool',
       endpoint: 'checkIfOwnerInPool',
       send: ApiClient.corporateTripGetFunction,
+      accept: isRecord,
       deliver: (answer) => this.ctx.responseOfCheckIfOwnerInCorporatePool?.(answer),
     });
   }

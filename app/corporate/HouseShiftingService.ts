@@ -42,7 +42,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
     query: { trip_category: 'house_shifting' },
     quiet?: boolean,
   ) {
-    return this.run({
+    return this.runList({
       name: 'checkIfBidAlreadyPlacedHouseShifting',
       label: 'Get all bid list  house shifting',
       endpoint: 'getOwnerBids',
@@ -83,6 +83,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       label: 'Get House shifting pool conditions',
       endpoint: 'house-shifting/onboarding/condition',
       send: ApiClient.getMethodNodeAPI,
+      accept: (answer) => hasSucceeded(answer) && answer.conditions.length > 0,
       deliver: (answer) => this.ctx.responseOfHouseShiftingConditions?.(answer),
     });
   }
@@ -93,6 +94,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       label: 'Request For House Shifting Service',
       endpoint: askingToJoin,
       send: ApiClient.postQvUserManageMentFunction,
+      once: true,
       accept: hasSucceeded,
       deliver: (answer) => this.ctx.responseOfRequestForActiveHouseShiftingService?.(answer),
     });

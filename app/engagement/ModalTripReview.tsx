@@ -7,10 +7,11 @@ import { Settings } from '#/components/theme/Settings';
 import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { ApiClient } from '#/foundation/api/ApiClient';
+import { anything, ask, type Question } from '#/foundation/api/ask';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import type { Id, TripRecord } from '#/foundation/records';
-import { isJwtExpired } from '#/foundation/session';
+import { isRecord } from '#/foundation/Service';
 import { getLocationLastLayerName } from '#/location/placeNames';
 
 interface NotReviewedTrip {
@@ -34,15 +35,13 @@ interface Props {
   parentCallback: (error: unknown) => void;
 }
 
-/** Reports a request and reads its answer. */
-const ask = async (feature: string, sending: Promise<Response>, payload?: object) => {
+/** Asks, and reports it. */
+const askAloud = async (feature: string, question: Question, payload?: object) => {
   const report = (stage: string, extra?: object) =>
     AnalyticsService.Analytics('ModalTripReview', feature, stage, { ...payload, ...extra });
   report('try');
   try {
-    const response = await sending;
-    if (isJwtExpired(response)) throw new Error(`Refused with ${response.status}`);
-    const answer = await response.json();
+    const answer = await ask(question);
     report('success');
     return answer;
   } catch (error) {
@@ -70,9 +69,11 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
   getTripReviewList = async () => {
     if (this.state.reviewDetails) return;
     try {
-      const sending = ApiClient.getMethodNodeAPI('owner/notReviewedTrips');
-      const { notReviewedTrips } = await ask('get review eligible trip list', sending);
-      this.tripListForReview = Array.isArray(notReviewedTrips) ? notReviewedTrips : [];
+      const { notReviewedTrips } = await askAloud('get review eligible trip list', {
+        send: () => ApiClient.getMethodNodeAPI('owner/notReviewedTrips'),
+        accept: (answer) => Array.isArray(answer.notReviewedTrips),
+      });
+      this.tripListForReview = notReviewedTrips.filter(isRecord);
       await this.startWithHead();
     } catch {
       // Home asks again at its next showing.
@@ -82,12 +83,14 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
   private async detailsOf({ request_id, trip_category, trip_type }: NotReviewedTrip) {
     if (trip_category === 'marketplace') {
       const payload = { request_id };
-      const sending = ApiClient.qvPostFunctionNode('ownerAllTripDetails', payload);
-      return ask('get ownerAllTripDetails for review', sending, payload);
+      const send = () => ApiClient.qvPostFunctionNode('ownerAllTripDetails', payload);
+      const question = { send, accept: Array.isArray };
+      return askAloud('get ownerAllTripDetails for review', question, payload);
     }
     const payload = { request_id: Number(request_id), trip_type };
-    const sending = ApiClient.corporateTripPostFunction('historyDetails', payload);
-    return (await ask('get historyDetails for review', sending, payload)).data;
+    const send = () => ApiClient.corporateTripPostFunction('historyDetails', payload);
+    const question = { send, accept: isRecord };
+    return (await askAloud('get historyDetails for review', question, payload)).data;
   }
 
   private async startWithHead() {
@@ -132,8 +135,9 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
       trip_type: reviewDetails.tripTypeForReview,
     };
     try {
-      const sending = ApiClient.qvPostFunctionNode('owner/reviewLastTrips', review);
-      await ask(`post ${owner_experience}review`, sending, review);
+      const send = () => ApiClient.qvPostFunctionNode('owner/reviewLastTrips', review);
+      const question = { send, accept: anything, once: true };
+      await askAloud(`post ${owner_experience}review`, question, review);
     } catch (error) {
       if (!this.closed) this.props.parentCallback(error);
       return;

@@ -64,7 +64,7 @@ export class RatingReviewService extends Service<RatingScreen> {
     }
   }
 
-  private ask(call: Call) {
+  private ask(call: Omit<Call, 'accept'> & Partial<Pick<Call, 'accept'>>) {
     return this.run({ accept: answered(1000), ...call });
   }
 

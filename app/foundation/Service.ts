@@ -1,39 +1,49 @@
 import { AnalyticsService } from './analytics/AnalyticsService';
+import { ask, type Question, Refusal } from './api/ask';
 import { checkErrorNetOrApi, type FailingScreen } from './errorRule';
-import { globalState } from './globalState';
 import { isSuccess } from './records';
-import { isJwtExpired, renewalUnderWay } from './session';
+import { currentSession } from './session';
+
+export { anything } from './api/ask';
 
 /** A service answers by calling methods of the screen that built it. */
 export interface ServiceScreen extends FailingScreen {
-  /** Renews a refused token, whatever is known of its expiry. */
-  getNewJwt?: () => Promise<void>;
   checkErrorNetOrApi?: (error?: unknown) => void;
+  /** with the `checkErrorNetOrApi` of the screen around it, where it has one */
+  props?: any;
 }
 
 type Stage = 'try' | 'success' | 'fail';
 
-export interface Call<Answer = any> {
+interface About<Answer> {
   /** the method's name, as analytics know it */
   name: string;
   /** what is done, in words */
   label: string;
   endpoint: string;
   payload?: unknown;
-  /** an entry point of ApiClient, called with endpoint and payload */
-  send: (endpoint: string, payload?: any) => Promise<Response>;
-  /** whether this answer is handed over; every parsed one is when there is no test */
-  accept?: (answer: Answer) => boolean;
   deliver: (answer: Answer) => void;
-  /** takes an answer that was not accepted; true when the screen shows that refusal itself */
-  refuse?: (answer: Answer) => boolean;
+  /** takes the body of an answer that was not accepted; true when the screen shows that refusal itself */
+  refuse?: (answer: any, status: number) => boolean | undefined;
   /** no dialog when it fails (a refresh in the background) */
   silent?: boolean;
   /** what the operation holds on the screen, to be given back before a dialog opens */
   onFail?: (error?: unknown) => void;
 }
 
+export interface Call<Answer = any> extends About<Answer>, Omit<Question, 'send'> {
+  /** an entry point of ApiClient, called with endpoint and payload */
+  send: (endpoint: string, payload?: any) => Promise<Response>;
+}
+
+/** What others load as well, so that one request serves all. */
+interface SharedLoad<Answer> extends About<Answer> {
+  load: () => Promise<Answer>;
+}
+
 export const hasSucceeded = (answer: any) => isSuccess(answer?.qv_status);
+export const isRecord = (answer: unknown) =>
+  typeof answer === 'object' && answer !== null && !Array.isArray(answer);
 
 export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
   /** the collection that the records of this service go to */
@@ -57,10 +67,12 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
     });
   }
 
-  /** The screen says it, since a list inside another screen leaves the dialogs to that one. */
+  /** A screen that is drawn inside another one leaves the dialogs to that one. */
   checkErrorNetOrApi(error?: unknown, _name?: string) {
     if (this.page === 'TripLinkShare') return;
-    if (this.ctx.checkErrorNetOrApi) this.ctx.checkErrorNetOrApi(error);
+    const { props, checkErrorNetOrApi: own } = this.ctx;
+    const tell = props?.checkErrorNetOrApi ?? own;
+    if (tell) tell(error);
     else void checkErrorNetOrApi(this.ctx, error);
   }
 
@@ -70,50 +82,55 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
   }
 
   /** Sends one request, reports it, and hands the answer or the failure to the screen. */
-  protected async run<Answer = any>(call: Call<Answer>): Promise<void> {
-    const { name, label, endpoint, payload, accept } = call;
+  protected async run<Answer = any>(call: Call<Answer> | SharedLoad<Answer>): Promise<void> {
+    const { name, label, endpoint, payload, deliver } = call;
     const about = { functionName: name, apiEndPoint: endpoint, payload };
-    const token = globalState.globalAccessToken;
+    const session = currentSession();
     // Signed out meanwhile, though the screen still stands for a moment.
-    const isGone = () => this.isGone() || (!!token && !globalState.globalAccessToken);
-    const fail = (details: object, error?: unknown, silent = call.silent) => {
-      this.callAnalytics('fail', label, { ...about, ...details });
+    const isGone = () => this.isGone() || session !== currentSession();
+    const fail = (error: unknown, isShown = call.silent) => {
       if (isGone()) return;
       call.onFail?.(error);
-      if (!silent) this.checkErrorNetOrApi(error, name);
+      if (!isShown) this.checkErrorNetOrApi(error, name);
     };
 
     this.callAnalytics('try', label, about);
     let answer: Answer;
     try {
-      const response = await call.send(endpoint, payload);
-      // A refused token comes with a body too, which must never pass for an answer.
-      if (!response || isJwtExpired(response)) {
-        // Whoever comes back after an hour brings an old token; a new one gets its turn.
-        if (response && !isGone()) await (this.ctx.getNewJwt?.() ?? renewalUnderWay());
-        const isRenewed = !!token && token !== globalState.globalAccessToken;
-        if (response && isRenewed && !isGone()) return this.run(call);
-        fail({ error: 'No answer', responseStatus: response?.status });
-        return;
-      }
-      answer = await response.json();
+      answer = await ('load' in call
+        ? call.load()
+        : ask<Answer>({ ...call, send: () => call.send(endpoint, payload) }));
     } catch (error) {
-      fail({ error: (error as Error)?.message }, error);
+      if (error instanceof Refusal) {
+        const { answer: refusal, status } = error;
+        const details = { error: refusal ?? 'No answer', responseStatus: status };
+        this.callAnalytics('fail', label, { ...about, ...details });
+        const isShown = !isGone() && !!call.refuse?.(refusal, status);
+        fail(undefined, isShown || call.silent);
+      } else {
+        this.callAnalytics('fail', label, { ...about, error: (error as Error)?.message });
+        fail(error);
+      }
       return;
     }
-    if (accept && !accept(answer)) {
-      const shown = !isGone() && !!call.refuse?.(answer);
-      fail({ error: answer }, undefined, shown || call.silent);
-      return;
-    }
-    this.callAnalytics('success', label, { ...about, response: answer });
+    // A text may be a secret, and its name can't tell.
+    const response = typeof answer === 'string' ? undefined : answer;
+    this.callAnalytics('success', label, { ...about, response });
     if (isGone()) return;
     try {
-      call.deliver(answer);
+      deliver(answer);
     } catch (error) {
       console.warn(`${this.page}: the answer of ${name} could not be shown`, error);
-      call.onFail?.(error);
-      if (!call.silent) this.checkErrorNetOrApi(error, name);
+      fail(error);
     }
+  }
+
+  /** Nothing, or a message in its place, is an empty list; what is no record in it is dropped. */
+  protected runList<Row = any>({ deliver, ...call }: Omit<Call<Row[]>, 'accept'>) {
+    return this.run({
+      ...call,
+      accept: (answer) => answer === null || Array.isArray(answer) || !!answer.errorMessage,
+      deliver: (answer: unknown) => deliver(Array.isArray(answer) ? answer.filter(isRecord) : []),
+    });
   }
 }

@@ -43,6 +43,31 @@ it('tries again after a renewal that failed, and keeps the old pair until then',
   expect(globalState.globalAccessToken).toBe(token);
 });
 
+it.each([
+  ['an hour fast', 3600],
+  ['two hours slow', -7200],
+])('a phone whose clock is %s renews a token when it is due, and once', async (_, seconds) => {
+  const clock = jest.spyOn(Date, 'now');
+  const real = clock.getMockImplementation() ?? (() => Date.now());
+  const begin = real();
+  let passed = 0;
+  clock.mockImplementation(() => begin + (seconds + passed) * 1000);
+  const issued = Math.floor(begin / 1000);
+  const claims = btoa(JSON.stringify({ iat: issued, exp: issued + 3600 }));
+  backend.answer(renewal, { status: 201, body: { accessToken: `h.${claims}.s` } });
+  saveUserInfoInAsyncAndGlobal({ accessToken: `h.${claims}.s`, refreshToken: 'r' });
+  await askOften();
+  await settle();
+  expect(backend.sentTo(renewal)).toHaveLength(0);
+  passed = 3400;
+  await askOften();
+  await settle();
+  await askOften();
+  await settle();
+  expect(backend.sentTo(renewal)).toHaveLength(1);
+  clock.mockRestore();
+});
+
 it('does not bring the last owner back when a renewal ends after the logout', async () => {
   let answerNow = () => {};
   const held = new Promise<void>((resolve) => (answerNow = resolve));

@@ -1,6 +1,5 @@
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { AnalyticsService } from './analytics/AnalyticsService';
-import { ApiClient } from './api/ApiClient';
 import { bases } from './api/bases';
 import {
   getApiHeadersForAuthentication,
@@ -18,14 +17,21 @@ import { runningVersionCode } from './versions';
 
 const renewalThreshold = 300;
 const delayBeforeLogin = 400;
+const timeBetweenRenewals = 60_000;
+
+const claimsOf = (token: string): { exp: number; iat?: number } =>
+  JSON.parse(atob(token.split('.')[1].replace(/-/g, '+').replace(/_/g, '/')));
 
 /** The moment a token expires, in unix seconds. */
-export const getJwtExpirationTime = (token: string): number => {
-  const payload = token.split('.')[1].replace(/-/g, '+').replace(/_/g, '/');
-  return JSON.parse(atob(payload)).exp;
-};
+export const getJwtExpirationTime = (token: string): number => claimsOf(token).exp;
 const secondsUntil = (time: number) => time - Date.now() / 1000;
 export const getJWTExpiringDuration = (token: string) => secondsUntil(getJwtExpirationTime(token));
+
+/** When a token that has just come will expire by this phone's clock, which may be hours off. */
+const expiryHere = (token: string) => {
+  const { exp, iat } = claimsOf(token);
+  return iat ? Math.floor(Date.now() / 1000) + exp - iat : exp;
+};
 
 export const isJwtExpired = (response: { status: number }) =>
   globalState.globalAuthorizationStatus.includes(Number(response.status));
@@ -40,7 +46,7 @@ export const saveUserInfoInAsyncAndGlobal = (answer: AuthTokenResponse, phone?: 
   if (accessToken) {
     globalState.globalAccessToken = accessToken;
     keep(StorageHelper.storeAccessToken(accessToken));
-    const expiry = getJwtExpirationTime(accessToken);
+    const expiry = expiryHere(accessToken);
     keep(StorageHelper.storeJWTExpirationTime(expiry));
     globalState.globalJwtExpiringDuration = secondsUntil(expiry);
   }
@@ -65,25 +71,24 @@ export const saveUserInfoInAsyncAndGlobal = (answer: AuthTokenResponse, phone?: 
   if (answer.phoneNo || phone) keep(StorageHelper.storeMobileNo(answer.phoneNo || phone));
 };
 
-// Raised when a session ends: a renewal asked for before must not bring the old owner back.
-let session = 0;
 /** Changes when an owner is signed out: what was asked for before belongs to nobody any more. */
-export const currentSession = () => session;
+export const currentSession = () => road.session;
 export const startNewSession = () => {
-  session += 1;
+  road.session += 1;
   renewal = null;
 };
 
 /** "refused": the refresh token is worth nothing any more, and only a new sign-in helps. */
-export type Renewal = 'renewed' | 'refused' | 'failed';
+type Renewal = 'renewed' | 'refused' | 'failed';
 
 const exchangeTokens = async (feature: string, headers: HeaderBuilder): Promise<Renewal> => {
-  const current = session;
+  const session = currentSession();
   const report = (stage: string, extra?: object) =>
     AnalyticsService.Analytics('renewJwt', feature, stage, extra);
   try {
     const authToken = globalState.globalAccessToken || (await storage.get('jwt'));
     const refreshToken = globalState.globalRefreshToken || (await storage.get('refreshToken'));
+    if (!authToken && !refreshToken) return 'failed';
     report('try');
     const response = await request({
       method: 'POST',
@@ -98,7 +103,7 @@ const exchangeTokens = async (feature: string, headers: HeaderBuilder): Promise<
     }
     report('success');
     const answer: AuthTokenResponse = await response.json();
-    if (current !== session) return 'failed';
+    if (session !== currentSession()) return 'failed';
     if (!answer?.accessToken) {
       report('fail');
       return 'failed';
@@ -113,25 +118,35 @@ const exchangeTokens = async (feature: string, headers: HeaderBuilder): Promise<
 
 let renewal: Promise<Renewal> | null = null;
 let renewalsEnded = 0;
+/** A token that has just come is not renewed again, whatever the clock or one endpoint says of it. */
+let newest: { token: string | null; since: number } | undefined;
+const hasJustCome = () =>
+  newest?.token === globalState.globalAccessToken &&
+  Math.abs(Date.now() - newest.since) < timeBetweenRenewals;
 
 /** Whoever asks while a renewal is under way waits for that one: a refresh token may serve once. */
 const requestNewJwt = (feature: string, headers: HeaderBuilder): Promise<Renewal> => {
   if (renewal) return renewal;
-  const started = exchangeTokens(feature, headers).finally(() => {
+  if (newest && hasJustCome()) return Promise.resolve('failed');
+  const started = exchangeTokens(feature, headers).then((outcome) => {
     renewalsEnded += 1;
     if (renewal === started) renewal = null;
+    if (outcome === 'renewed') newest = { token: globalState.globalAccessToken, since: Date.now() };
+    return outcome;
   });
   renewal = started;
   return started;
 };
 
-/** For whoever was refused meanwhile: the new token may let him in. */
-export const renewalUnderWay = async () => {
-  await renewal;
+/** For a request that was refused with this token: whether there is another one now. */
+export const renewRefused = async (token: string | null): Promise<boolean> => {
+  const session = currentSession();
+  if (token === globalState.globalAccessToken) {
+    const outcome = await requestNewJwt('renewJwtFromHome', getApiHeadersWithoutToken);
+    if (outcome === 'refused' && session === currentSession()) road.endSession();
+  }
+  return session === currentSession() && token !== globalState.globalAccessToken;
 };
-
-/** For Home, whose requests were refused, whatever the token says about its expiry. */
-export const renewJwtAtOnce = () => requestNewJwt('renewJwtFromHome', getApiHeadersWithoutToken);
 
 /** Starts a refresh when the access token is about to expire; never fails. */
 export const renewJwt = async (): Promise<void> => {
@@ -149,16 +164,10 @@ export const renewJwt = async (): Promise<void> => {
   }
 };
 
-export const getUserInfo = async (): Promise<void> => {
-  try {
-    const response = await ApiClient.authenticationPostFunction('userInfoFromJwt');
-    const answer = await response.json();
-    if (!Array.isArray(answer) || !answer[0]?.user_photo) return;
-    globalState.globalUserInformation = answer[0];
-    ApiClient.getOwnerImage();
-  } catch {
-    // The record held so far stays.
-  }
+/** For a request that can't be repeated: what has to be renewed is renewed before. */
+export const freshToken = async () => {
+  await renewJwt();
+  await renewal;
 };
 
 export const clearAll = (): void => {
@@ -167,7 +176,9 @@ export const clearAll = (): void => {
   applyLogoutDefaults();
 };
 
-export const logout = async (): Promise<void> => {
+const endSession = async (): Promise<void> => {
+  // What is still on its way can't end the session of whoever signs in next.
+  startNewSession();
   await clearNotificationSettings();
   await CustomNativeModule.resetJwt();
   const language = (await storage.get<string>('appLanguage')) ?? 'bng';
@@ -176,6 +187,14 @@ export const logout = async (): Promise<void> => {
   setTimeout(() => {
     if (navigation.currentScene() !== 'Login') navigation.reset('Login');
   }, delayBeforeLogin);
+};
+
+let ending: Promise<void> | undefined;
+export const logout = (): Promise<void> => {
+  ending ??= endSession().finally(() => {
+    ending = undefined;
+  });
+  return ending;
 };
 
 /** What another version has stored may not fit this one, so its session ends. True when it did. */
@@ -187,7 +206,6 @@ export const endSessionOfOtherVersion = async (): Promise<boolean> => {
 };
 
 road.renewToken = renewJwt;
-road.loadOwner = getUserInfo;
 road.endSession = () => {
   logout().catch((error) => console.warn('Could not end the session:', error));
 };

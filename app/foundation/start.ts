@@ -2,6 +2,7 @@ import { uniqueDeviceId } from '#/platform/device';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { ApiClient } from './api/ApiClient';
 import { applyFirstSceneDefaults, globalState } from './globalState';
+import type { Id } from './records';
 import { renewJwt } from './session';
 import { StorageHelper, storage } from './storage';
 
@@ -14,6 +15,7 @@ export const restoreSession = async () => {
   const reading = [stored<string>('appLanguage'), stored<string>('jwt')] as const;
   const expiry = stored<number>('jwtExpirationTime');
   const refreshToken = stored<string>('refreshToken');
+  const ids = [stored<Id>('userid'), stored<Id>('userid_for_login')] as const;
   const deviceId = stored<string>('userDeviceId');
   const language = await reading[0];
   globalState.lan = language || 'bng';
@@ -21,6 +23,8 @@ export const restoreSession = async () => {
   globalState.globalAccessToken = await reading[1];
   globalState.globalJwtExpiringDuration = Number(await expiry) - Date.now() / 1000;
   globalState.globalRefreshToken = await refreshToken;
+  globalState.globalUserDetailsId = await ids[0];
+  globalState.globalUserIdForLogin = await ids[1];
   const knownDeviceId = await deviceId;
   globalState.globalUserDeviceId ??= knownDeviceId;
   void renewJwt();
@@ -51,15 +55,24 @@ export const readLocationVersion = async () => {
 
 const threeDigits = () => 100 + Math.floor(Math.random() * 900);
 
-/** The time service works out how far this clock is off; the difference goes into each time stamp. */
-export const askServerClock = async () => {
+const timeBeforeAskingAgain = 15_000;
+let nextTry: ReturnType<typeof setTimeout> | undefined;
+
+/**
+ * The time service works out how far this clock is off; the difference goes into each time stamp, so
+ * it is asked until it has answered.
+ */
+export const askServerClock = async (): Promise<void> => {
   try {
     const time = [...String(Date.now())].reverse().join('');
     const input = `${threeDigits()}${time}${threeDigits()}`;
     const response = await ApiClient.getFunctionServerTimeWithParam({ input });
     const { output } = await response.json();
-    if (output) globalState.globalClientServerTimeDifference = output;
+    if (!output && output !== 0) throw new Error('The time service names no difference');
+    globalState.globalClientServerTimeDifference = output;
   } catch (error) {
     console.warn('Error in getting server time difference: ', error);
+    clearTimeout(nextTry);
+    nextTry = setTimeout(askServerClock, timeBeforeAskingAgain);
   }
 };

@@ -1,12 +1,12 @@
+import { currentOwner } from '#/foundation/owner';
 import { AnalyticsService } from './analytics/AnalyticsService';
 import { ApiClient } from './api/ApiClient';
 import { isDateExpired } from './dates';
-import { globalState } from './globalState';
 import type { Id, TripRecord } from './records';
 
 /** Owners whose time to prove who they are has run out take no trips. */
 export const isTripBannedForProfileVerification = (): boolean => {
-  const owner = globalState.globalUserInformation || null;
+  const owner = currentOwner();
   const status = owner?.profile_verification_status;
   return !!status && status !== 'verified' && isDateExpired(owner?.profile_verification_end_date);
 };

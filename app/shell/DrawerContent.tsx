@@ -28,6 +28,7 @@ import {
   type NotificationToggles,
 } from '#/foundation/notificationToggles';
 import { convertToBengaliDecimalString } from '#/foundation/numbers';
+import { currentOwner, ownerId } from '#/foundation/owner';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 
@@ -77,7 +78,11 @@ export class DrawerContent extends Screen<Props, State> {
 
   componentDidMount() {
     AppEventBus.emit('profileTabUpdate', 'refresh');
-    void this.getRating();
+    const id = ownerId();
+    // The back end knows him by the text as it lies in the store.
+    if (id !== null)
+      void this.ratings.getSpecificUserRating({ user_details_id: JSON.stringify(id) });
+    this.listen('ownerLoaded', () => this.forceUpdate());
     this.onFocus(this.checkNotificationResetButtonVisibleStatus);
   }
 
@@ -85,13 +90,6 @@ export class DrawerContent extends Screen<Props, State> {
     if (before.isOpen) AppEventBus.emit('onCloseDrawer', 'onClose');
   }
 
-  private async getRating() {
-    const userId = await storage.get('userid').catch(() => null);
-    // The back end knows him by the text as it lies in the store.
-    if (userId !== null) {
-      void this.ratings.getSpecificUserRating({ user_details_id: JSON.stringify(userId) });
-    }
-  }
   responseOfGetSpecificUserRating = (userRatingDetails: UserRatingDetails) =>
     this.setState({ userRatingDetails });
 
@@ -133,7 +131,7 @@ export class DrawerContent extends Screen<Props, State> {
   };
 
   private renderProfileView(): ReactNode {
-    const owner = globalState.globalUserInformation || undefined;
+    const owner = currentOwner();
     const loading = i18n('Loading_My_rating');
     const isWarned = globalState.globalTripPerformanceCrData.phase === 'warning';
     return (
@@ -210,7 +208,7 @@ export class DrawerContent extends Screen<Props, State> {
   }
 
   render() {
-    const owner = globalState.globalUserInformation || undefined;
+    const owner = currentOwner();
     const isVendor = owner?.user_type_category === 'vendor';
     return (
       <View style={drawerContentStyle.panel}>

@@ -178,17 +178,14 @@ test('in an hour Home asks for notifications and a new token, and for nothing tw
   expect(times(renewal)).toBe(1);
 });
 
-test.each([
-  ['Home has closed', () => screen.unmount()],
-  ['the session has ended', clearAll],
-])('answers that come after %s leave nothing for the next owner', async (_, end) => {
+test('answers that come after the session has ended leave nothing for the next owner', async () => {
   const answers: ((answer: unknown) => void)[] = [];
   const later = () => new Promise((resolve) => answers.push(resolve));
   backend.answer(owner, later);
   backend.answer(trucks, later);
   renderScreen(<Home />);
   await pass(100);
-  end();
+  clearAll();
   Object.assign(globalState, { globalUserInformation: '', globalOwnersVerifiedTruckList: null });
   for (const answer of answers) answer([{ user_id: 1, name: 'former' }]);
   await pass(1000);

@@ -21,20 +21,15 @@ import {
   popupanalyticspostfunction,
 } from '#/foundation/analytics/AnalyticsHelpers';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
-import { ApiClient } from '#/foundation/api/ApiClient';
 import { writeDateTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { currentOwner, ownerId } from '#/foundation/owner';
 import { isProductRedirectPage } from '#/foundation/pages';
 import type { OwnerTruckRecord, ProductServiceItem, UserInformation } from '#/foundation/records';
 import { hasSucceeded } from '#/foundation/Service';
-import {
-  endSessionOfOtherVersion,
-  logout,
-  renewalUnderWay,
-  renewJwtAtOnce,
-} from '#/foundation/session';
+import { endSessionOfOtherVersion } from '#/foundation/session';
 import { readLocationVersion } from '#/foundation/start';
 import { StorageHelper, storage } from '#/foundation/storage';
 import { isNewerVersion } from '#/foundation/versions';
@@ -81,8 +76,7 @@ const timeBeforeBalance = 1000;
 const timeBeforeRedirection = 800;
 
 /** Whoever comes home again from another scene sees at once what an earlier Home has loaded. */
-const isLoadedBefore = () =>
-  !!globalState.globalUserInformation && !!globalState.globalOwnersVerifiedTruckList;
+const isLoadedBefore = () => !!currentOwner() && !!globalState.globalOwnersVerifiedTruckList;
 
 interface HomeState extends StandardState {
   locationServiceAlertVisibility?: boolean;
@@ -149,6 +143,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
       this.getBalanceDetails();
     });
     this.listen('userInfoUpdate', this.getUserInfo);
+    this.listen('ownerLoaded', () => this.forceUpdate());
     this.listen('truckListUpdate', () => this.getVerifiedTruckList(true));
     this.listen('redirectionForMarketingAnalytics', this.redirectToProductDetailsPageFromAdjustURL);
     this.listen('pushNotification', async (payload) => {
@@ -190,7 +185,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
 
   /** What fails without a word, and so does not ask again by itself. */
   private loadAside() {
-    void this.getActiveTripCounter();
+    this.getActiveTripCounter();
     this.getNotificationAfterErrorOccurence();
     this.modalTripReviewRef.current?.getTripReviewList();
   }
@@ -208,21 +203,6 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     if (!this.awaited.size) this.after(timeAfterLastAnswer, this.hideModalLoading);
   }
 
-  private renewal?: Promise<void>;
-  /** One renewal in the life of this Home, for all that is refused; each load then asks again. */
-  getNewJwt = async () => {
-    this.renewal ??= this.renewJwt();
-    await this.renewal;
-    await renewalUnderWay();
-  };
-  private async renewJwt() {
-    const outcome = await renewJwtAtOnce();
-    if (outcome === 'failed') this.renewal = undefined;
-    if (this.closed) return;
-    if (outcome === 'refused') await logout();
-    if (outcome === 'renewed') this.loadAside();
-  }
-
   // Whoever has tried again in vain gets in with what there is.
   private onlyClosesDialogs = false;
   tryAgainAfterErrorOccurence = () => {
@@ -238,18 +218,13 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
   };
 
   getUserInfo = () => {
-    void this.loader.load<any>('getUserInfo', (answer) => {
-      if (answer?.error === 'login error empty') {
-        void logout();
-        return;
-      }
+    void this.loader.getUserInfo((owner) => {
       this.hideModalLoadingAfterGettingData('owner');
-      if (answer?.[0]) this.takeOwner(answer[0]);
+      this.takeOwner(owner);
     });
   };
 
   private takeOwner(owner: UserInformation) {
-    globalState.globalUserInformation = owner;
     globalState.id = owner.user_id;
     this.forceUpdate();
     this.insertFcmAndLocation(owner);
@@ -261,7 +236,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     CustomNativeModule.setJwt(
       text(globalState.globalAccessToken),
       String(owner.expressCapability || (globalState.globalExpressCapability ?? false)),
-      text(owner.user_details_id || globalState.globalUserDetailsId),
+      text(ownerId()),
       text(globalState.globalUserDeviceId),
       text(owner.user_id),
       text(globalState.globalUserSessionId),
@@ -282,7 +257,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
       globalState.globalOwnerTruckList = trucks;
       this.hideModalLoadingAfterGettingData('trucks');
     };
-    void this.loader.load('getOwnerTruckList', take, quiet);
+    void this.loader.getTrucks('getOwnerTruckList', take, quiet);
   };
 
   /** Loads the list unless it is there already; `anew`: in any case, and quietly. */
@@ -295,7 +270,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     };
     const known = globalState.globalOwnersVerifiedTruckList;
     if (known && !anew) take(known);
-    else void this.loader.load('getVerifiedTruckList', take, anew);
+    else void this.loader.getTrucks('getVerifiedTruckList', take, anew);
   };
 
   callOnDrawerClose = false;
@@ -309,18 +284,12 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     this.forceUpdate();
   };
 
-  getActiveTripCounter = async () => {
+  getActiveTripCounter = () => {
     if (!this.isInFront()) return;
-    try {
-      const response = await ApiClient.getFunctionSaasWithParameters('allActiveTripCount');
-      const answer = await response.json();
-      if (this.closed || !hasSucceeded(answer)) return;
-      const activeTripCounter = Number(answer.trip_count?.all) || 0;
+    void this.loader.getActiveTripCount((activeTripCounter) => {
       globalState.activeTripCounter = activeTripCounter;
       this.setState({ activeTripCounter });
-    } catch {
-      // The count shown so far stays.
-    }
+    });
   };
 
   private getNotificationAfterErrorOccurence() {
@@ -407,9 +376,9 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
   private hasBeenReady = false;
   render() {
     this.hasBeenReady ||= !this.state.modalLoadingVisibility;
-    const { globalBalanceQv, globalBalanceQvTransport, globalUserInformation } = globalState;
+    const { globalBalanceQv, globalBalanceQvTransport } = globalState;
     const { state } = this;
-    const owner = globalUserInformation || undefined;
+    const owner = currentOwner();
     const isUnverified = !!owner && owner.profile_verification_status !== 'verified';
     return (
       <View style={commonStyle.pageView}>

@@ -1,7 +1,7 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { navigation, type SceneParameters } from '#/foundation/navigation';
 import type { Id, TripRecord } from '#/foundation/records';
-import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+import { anything, hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
 import {
   getTripDetailsCancelled,
   getTripDetailsFinished,
@@ -227,7 +227,7 @@ export class TripOpener extends Service {
       endpoint: kind.endpoint,
       payload: kind.payload?.(id, type),
       send: kind.send,
-      accept: kind.accept,
+      accept: kind.accept ?? anything,
       deliver: (answer) => {
         const trip = kind.find(answer, id);
         if (!trip) onMissing?.();

@@ -14,6 +14,7 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { currentOwner } from '#/foundation/owner';
 import type { Id, TripRecord } from '#/foundation/records';
 import { VendorTripService } from '#/vendor/VendorTripService';
 import { FilterCell } from './FilterParts';
@@ -158,7 +159,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
   private tabInFront(): Tab {
     const { tripForAllDriver, isCorporateActivated } = this.state;
     const { goToMarketplaceTripList, ...asked } = this.props;
-    const owner = globalState.globalUserInformation || null;
+    const owner = currentOwner();
     const rules: [applies: unknown, tab: Tab][] = [
       [asked.fromCorporatePushNotification, 'corporate'],
       [asked.isVendorPressed, 'Vendor'],

@@ -40,13 +40,13 @@ interface PlaceScreen extends ServiceScreen {
 class PlaceService extends Service<PlaceScreen> {
   getPlaces(division: DivisionOption) {
     const city = isCity(division);
-    return this.run({
+    return this.runList({
       name: 'getPlaces',
       label: 'Places of a Division for the Trip Filter',
       endpoint: city ? 'placeUnion' : 'placeDistrict',
       payload: city ? { thanaId: division.division_id } : { divisionId: division.division_id },
       send: ApiClient.qvPostFunctionNode,
-      deliver: (places) => this.ctx.setPlaces(division, Array.isArray(places) ? places : []),
+      deliver: (places) => this.ctx.setPlaces(division, places),
       onFail: () => this.ctx.hideSpinner(),
     });
   }

@@ -11,6 +11,7 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { currentOwner } from '#/foundation/owner';
 import type { Id, TripRecord } from '#/foundation/records';
 import { isTripBannedForProfileVerification } from '#/foundation/tripHelpers';
 import { showToast } from '#/platform/toast';
@@ -219,7 +220,7 @@ export class TripListAllHouseShifting extends TripListAllBaseComponent<Props, St
     this.openTrip(trip);
   };
   private openTrip(item: TripRecord) {
-    const owner = globalState.globalUserInformation || null;
+    const owner = currentOwner();
     if (Number(owner?.is_trip_banned) === 1) this.showModal('modalTripBanVisibility');
     else if (isTripBannedForProfileVerification()) navigation.push('ProfileVerification');
     else {

@@ -18,6 +18,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
+import { currentOwner } from '#/foundation/owner';
 import type { Id, TripRecord } from '#/foundation/records';
 import { isTripBannedForProfileVerification } from '#/foundation/tripHelpers';
 import {
@@ -399,7 +400,7 @@ export class TripListAllMarketPlace extends TripListAllBaseComponent<Props, type
   }
 
   onPressTripCard = (trip: TripRecord) => {
-    const owner = globalState.globalUserInformation || null;
+    const owner = currentOwner();
     if (isBanned()) this.showModal('modalUserBanVisibility');
     else if (Number(owner?.is_trip_banned) === 1) this.showModal('modalTripBanVisibility');
     else if (hasNoTruck()) this.askForTruck();

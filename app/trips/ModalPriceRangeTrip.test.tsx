@@ -42,7 +42,7 @@ it('offers what waits one after the other, without the trips that were lost agai
 
 it('keeps a trip that could not be looked up until somebody looks again', async () => {
   await tag(11);
-  backend.answer(activeTrips, { status: 401, body: [] });
+  backend.answer(activeTrips, { status: 500, body: [] });
   renderScreen(<ModalPriceRangeTrip />);
   await waitFor(() => expect(backend.sentTo(activeTrips)).toHaveLength(1));
   backend.answer(activeTrips, { body: [trip(11)] });

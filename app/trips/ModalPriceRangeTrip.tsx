@@ -9,12 +9,12 @@ import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { ApiClient } from '#/foundation/api/ApiClient';
+import { ask } from '#/foundation/api/ask';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import type { Id, TripRecord } from '#/foundation/records';
-import { isJwtExpired } from '#/foundation/session';
 import { callShipper } from '#/foundation/tripHelpers';
 import { getLocationLastLayerName } from '#/location/placeNames';
 import { AppEventBus } from '#/platform/AppEventBus';
@@ -27,10 +27,11 @@ const report = (stage: string) =>
 const findActiveTrip = async (id: Id): Promise<TripRecord | undefined> => {
   report('try');
   try {
-    const response = await ApiClient.corporateTripGetFunction('activeBidShowList');
-    if (isJwtExpired(response)) throw new Error(`Refused with ${response.status}`);
-    const trips: TripRecord[] = await response.json();
-    const trip = trips.findLast(({ request_id }) => String(request_id) === String(id));
+    const trips = await ask<TripRecord[]>({
+      send: () => ApiClient.corporateTripGetFunction('activeBidShowList'),
+      accept: Array.isArray,
+    });
+    const trip = trips.findLast((one) => String(one?.request_id) === String(id));
     report('success');
     return trip;
   } catch (error) {

@@ -1,5 +1,6 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
+import { ownerRecord } from '#/foundation/loadOwner';
 import type { Id, OwnerTruckRecord } from '#/foundation/records';
 import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
 
@@ -148,14 +149,10 @@ export class OwnerDetailsService extends Service<OwnerDetailsScreen> {
 
   getOwnerInformation() {
     return this.run({
+      ...ownerRecord,
       name: 'getOwnerInformation',
       label: 'Get Owner Information',
-      endpoint: 'userInfoFromJwt',
-      send: ApiClient.authenticationPostFunction,
-      accept: (answer) => Array.isArray(answer) && !!answer[0],
-      deliver: ([owner]) => {
-        globalState.globalUserInformation = owner;
-      },
+      deliver: () => {},
       silent: true,
     });
   }

@@ -1,4 +1,4 @@
-import { globalState } from '#/foundation/globalState';
+import { currentOwner } from '#/foundation/owner';
 import type { Id, TripRecord } from '#/foundation/records';
 
 type Amount = Id | null | undefined;
@@ -34,7 +34,7 @@ export const hasInvoice = ({ is_credit_trip }: TripRecord) =>
 
 /** What the scene `Invoice` is opened with. */
 export const invoiceParams = (trip: TripRecord) => {
-  const user = globalState.globalUserInformation || undefined;
+  const user = currentOwner();
   return {
     item: trip,
     netProfit: Math.max(0, Number(netProfit(trip)) || 0),

@@ -1,8 +1,8 @@
-import { globalState } from '#/foundation/globalState';
+import { ownerId } from '#/foundation/owner';
 import type { TripRecord } from '#/foundation/records';
 
 const typed = new Map<string, string>();
-const keyOf = ({ request_id }: TripRecord) => `${globalState.globalUserDetailsId}/${request_id}`;
+const keyOf = ({ request_id }: TripRecord) => `${ownerId()}/${request_id}`;
 
 /**
  * What owners have typed as their bids and not sent yet. It outlives the screen of the trip, which

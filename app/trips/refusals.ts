@@ -1,4 +1,4 @@
-import { globalState } from '#/foundation/globalState';
+import { currentOwner } from '#/foundation/owner';
 import { type ApiResult, isSuccess } from '#/foundation/records';
 import type { TripDetailsScreen } from './TripDetailsBase';
 
@@ -42,7 +42,7 @@ export const isDone = (answer: ApiResult | null, result: string): answer is ApiR
 
 /** Known before anything is asked: this owner takes no trips for now. */
 export const isTripBanned = (): boolean => {
-  const owner = globalState.globalUserInformation || undefined;
+  const owner = currentOwner();
   return ['1', 'true'].includes(String(owner?.is_trip_banned));
 };
 

@@ -3,11 +3,9 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
 import type { Id, TripRecord } from '#/foundation/records';
-import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+import { hasSucceeded, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 
 interface VendorTripScreen extends ServiceScreen {
-  /** with the `showModalLoading` of the screen around it */
-  props?: any;
   hideModalLoading?: (mark?: 'allDriverTrips') => void;
   setTripList?: (orders: TripRecord[] | { errorMessage: string }) => void;
   setCompanyList?: (companies: CompanyTripCount[]) => void;
@@ -37,7 +35,7 @@ export class VendorTripService extends Service<VendorTripScreen> {
 
   /** Hands `quiet` back with the bids. */
   checkIfBidAlreadyPlaced(quiet?: boolean) {
-    return this.run({
+    return this.runList({
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owner Bid List for Vendor Trip',
       endpoint: 'vendorBidsAgainstOrder',
@@ -94,6 +92,7 @@ export class VendorTripService extends Service<VendorTripScreen> {
       endpoint: 'vendor/order/detail',
       payload: { order_id, order_type },
       send: ApiClient.getFunctionSaasWithParameters,
+      accept: (orders) => Array.isArray(orders) && isRecord(orders[0]),
       deliver: (orders) => this.ctx.responseOfVendorBiddingOngoingTripDetails?.(orders),
     });
   }
@@ -105,6 +104,7 @@ export class VendorTripService extends Service<VendorTripScreen> {
       endpoint: 'historyDetails',
       payload: { request_id, trip_type: trip_type || tripType },
       send: ApiClient.corporateTripPostFunction,
+      accept: (answer) => isRecord(answer.data?.[0]),
       deliver: (answer) => this.ctx.responseOfFinishedOrCancelTripDetails?.(answer),
     });
   }

@@ -1,8 +1,8 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { returnNumberFixedToTwoDecimalPoints } from '#/foundation/numbers';
+import { ownerId } from '#/foundation/owner';
 import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
-import { storage } from '#/foundation/storage';
 
 interface BalanceScreen extends ServiceScreen {
   setBalance?: (answer: any) => void;
@@ -15,12 +15,11 @@ interface BalanceScreen extends ServiceScreen {
 export class BalanceService extends Service<BalanceScreen> {
   protected collection = this.page;
 
-  async getBalance() {
-    const userId = await storage.get('userid').catch(() => null);
+  getBalance() {
     return this.run({
       name: 'getBalance',
       label: 'getBalance',
-      endpoint: `owner/${encodeURIComponent(userId)}/balance`,
+      endpoint: `owner/${encodeURIComponent(String(ownerId()))}/balance`,
       send: ApiClient.getMethodTransaction,
       accept: (answer) => hasSucceeded(answer) && !!answer.cash_balance && !!answer.credit_balance,
       deliver: (answer) => {

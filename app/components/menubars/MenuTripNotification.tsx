@@ -7,6 +7,7 @@ import { BellIcon, Menu } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { ApiClient } from '#/foundation/api/ApiClient';
+import { ask } from '#/foundation/api/ask';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -21,9 +22,11 @@ interface MenuTripNotificationProps {
 }
 
 const fetchActiveTripCount = async () => {
-  const response = await ApiClient.qvGetFunctionNode('ownerAllActiveTripsCount');
-  const [first] = await response.json();
-  return first.ownerAllActiveTripsCount as number | undefined;
+  const [first] = await ask({
+    send: () => ApiClient.qvGetFunctionNode('ownerAllActiveTripsCount'),
+    accept: ([count]) => typeof count.ownerAllActiveTripsCount === 'number',
+  });
+  return first.ownerAllActiveTripsCount as number;
 };
 
 export function MenuTripNotification({
@@ -41,7 +44,6 @@ export function MenuTripNotification({
     const poll = () =>
       fetchActiveTripCount().then(
         (count) => {
-          if (count === undefined) return;
           globalState.activeTripCounter = count;
           setActiveTripCounter(count);
         },

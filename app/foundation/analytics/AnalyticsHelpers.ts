@@ -2,6 +2,7 @@ import { uniqueDeviceId } from '#/platform/device';
 import { ApiClient } from '../api/ApiClient';
 import { writeDateTime } from '../dates';
 import { globalState } from '../globalState';
+import { ownerId } from '../owner';
 import type { Id, TripRecord } from '../records';
 import { storage } from '../storage';
 
@@ -30,7 +31,7 @@ interface Stored {
 
 const postRecord = (path: string, fields: (stored: Stored) => Field[] | Promise<Field[]>) => {
   const send = async () => {
-    const userId: Field = ['userId', await storage.get('userid')];
+    const userId: Field = ['userId', ownerId()];
     const phoneNo: Field = ['phoneNo', await storage.get('phone')];
     const record = await fields({ userId, phoneNo, who: [userId, phoneNo, deviceType, appType] });
     const response = await ApiClient.analyticsPostFunction(path, Object.fromEntries(record));

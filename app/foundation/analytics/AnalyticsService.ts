@@ -2,6 +2,7 @@ import { AppManifest } from '../AppManifest';
 import { ApiClient } from '../api/ApiClient';
 import { road } from '../api/request';
 import { globalState } from '../globalState';
+import { accountId, currentOwner, ownerId } from '../owner';
 import type { Id } from '../records';
 import { storage } from '../storage';
 import { LabelTwoAnalyticsEvents, type LabelTwoKey } from './labelTwoEvents';
@@ -32,19 +33,15 @@ const wholeNumber = (value: unknown): number | null => {
   return Number.isNaN(number) ? null : number;
 };
 
-const owner = () => globalState.globalUserInformation || null;
-
 const getCommonParameters = async () => {
   const deviceId = globalState.globalUserDeviceId || '';
-  const phoneNo = owner()?.phone || 'NA';
-  const ownerType = owner()?.user_type_category || 'NA';
-  const userId = await storage.get<Id>('userid_for_login');
-  const userDetailsId = await storage.get<Id>('userid');
+  const phoneNo = currentOwner()?.phone || 'NA';
+  const ownerType = currentOwner()?.user_type_category || 'NA';
   const userSessionId = await storage.get<string>('userSessionID');
-  const detailsId = wholeNumber(userDetailsId ?? globalState.globalUserDetailsId);
+  const detailsId = wholeNumber(ownerId());
   const { latitude, longitude } = globalState.ownerlocation?.coords ?? {};
   return {
-    userId: wholeNumber(userId ?? globalState.globalUserIdForLogin),
+    userId: wholeNumber(accountId()),
     userDetailsId: detailsId,
     ownerId: detailsId,
     userSessionId: userSessionId ?? globalState.globalUserSessionId,
@@ -125,8 +122,6 @@ export const AnalyticsService = {
   }) {
     const { campaignId, type, action, actionName } = engagement;
     inBackground(async () => {
-      const userId = await storage.get('userid_for_login');
-      const userDetailsId = await storage.get('userid');
       const phone = await storage.get('phone');
       const userSessionId = await storage.get('userSessionID');
       const kind = (globalState.globalUserEngagementData as Fields)[type];
@@ -134,13 +129,13 @@ export const AnalyticsService = {
       const deviceId = globalState.globalUserDeviceId;
       await post('campaign/insertUserEngagementAnalytics', {
         campaignId,
-        phoneNo: owner()?.phone || phone || 'NA',
+        phoneNo: currentOwner()?.phone || phone || 'NA',
         userSessionId: globalState.globalUserSessionId || userSessionId || 'NA',
         deviceId: typeof deviceId === 'string' && deviceId ? deviceId : 'NA',
         userLatitude: latitude,
         userLongitude: longitude,
-        userId: wholeNumber(globalState.globalUserIdForLogin ?? userId),
-        userDetailsId: wholeNumber(globalState.globalUserDetailsId ?? userDetailsId),
+        userId: wholeNumber(accountId()),
+        userDetailsId: wholeNumber(ownerId()),
         action: actionName || 'NA',
         deviceType: 'android',
         appType: 'owner',

@@ -1,6 +1,6 @@
 import { globalState } from '../globalState';
+import { ownerId } from '../owner';
 import { settings } from '../settings';
-import { storage } from '../storage';
 import { bases } from './bases';
 import { entryPoints, type Takes } from './entryPoints';
 import {
@@ -9,7 +9,7 @@ import {
   getUserLocation,
   type HeaderSet,
 } from './headers';
-import { request, road } from './request';
+import { request } from './request';
 import { uploads } from './uploads';
 
 export type Parameters = Record<string, unknown>;
@@ -67,15 +67,13 @@ const sendAndForget = (sending: Promise<unknown>): Promise<void> => {
 
 const statusLog = (path: string) => (fields: Parameters) =>
   sendAndForget(
-    storage.get('userid').then((ownerId) =>
-      generated.statusLogPostFunction(path, {
-        ownerId,
-        isAdminUser: 0,
-        comment: 'NA',
-        commentedBy: 'NA',
-        ...fields,
-      }),
-    ),
+    generated.statusLogPostFunction(path, {
+      ownerId: ownerId(),
+      isAdminUser: 0,
+      comment: 'NA',
+      commentedBy: 'NA',
+      ...fields,
+    }),
   );
 
 const getCurrenTime = () => {
@@ -145,11 +143,10 @@ export const ApiClient = {
   getVideoGuideUrl: () => settings.videoGuideUrl,
   getCurrenTime,
   getShipperImageByUrl: stamped,
-  /** Nothing while no owner record is held; the record is then asked for. */
+  /** Nothing while no owner record is held. */
   getOwnerImage: () => {
     const owner = globalState.globalUserInformation;
-    if (owner) return stamped(owner.user_photo ?? '');
-    road.loadOwner();
+    return owner ? stamped(owner.user_photo ?? '') : undefined;
   },
   getOwnerImageUrl: () =>
     bases.baseImageUrl + (globalState.globalUserInformation || { user_photo: '' }).user_photo,

@@ -1,5 +1,6 @@
 import { encryptWithVector } from '../ciphers';
 import { globalState } from '../globalState';
+import { ownerId } from '../owner';
 import { storage } from '../storage';
 
 export type HeaderSet = Record<string, string>;
@@ -56,7 +57,6 @@ const builder =
       source = true,
       device = true,
     } = form;
-    const userId = form.userId ? await storage.get('userid') : null;
     const needsToken = authorization === 'bearer' || authorization === 'token' || form.csrf;
     const token = needsToken ? await getAccessTokenForHeaders() : '';
     const type = form.type ? form.type(given) : given;
@@ -80,7 +80,7 @@ const builder =
     if (device) {
       const id = String(globalState.globalUserDeviceId || '');
       headers.deviceId = id;
-      if (form.userId) Object.assign(headers, { id: String(userId), category: 'user' });
+      if (form.userId) Object.assign(headers, { id: String(ownerId()), category: 'user' });
       headers['set-cookie'] = id;
       headers.cookie = id;
     }

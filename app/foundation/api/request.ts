@@ -12,16 +12,17 @@ export interface Request {
   /** a form goes out as it is, anything else as JSON */
   body?: unknown;
   timeout?: number;
-  /** false: neither the renewal check before nor the test of the status after */
+  /** false: nobody's request, with neither renewal check nor test of the status */
   screened?: boolean;
 }
 
 /** What a request sets going elsewhere; those who do it (session, analytics) send requests themselves. */
 export const road = {
   renewToken: () => {},
-  loadOwner: () => {},
   endSession: () => {},
   reportNotFound: (_url: string) => {},
+  /** Changes when an owner is signed out: what was asked for before belongs to nobody any more. */
+  session: 0,
   /** Reports wait for it: the first scene needs the phone and the network for itself. */
   firstScene: Promise.resolve(),
 };
@@ -62,10 +63,15 @@ const screen = (response: Response): Response => {
 };
 
 /** An answer that has begun is not yet there: the rest of its body may never come. */
-const whenRead = (response: Response, done: () => void) => {
+const whenRead = (response: Response, done: () => void, check: () => void) => {
   for (const form of ['json', 'text'] as const) {
     const read = response[form]?.bind(response);
-    if (read) response[form] = () => read().finally(done);
+    if (!read) continue;
+    response[form] = async () => {
+      const body = await read().finally(done);
+      check();
+      return body;
+    };
   }
 };
 
@@ -79,6 +85,10 @@ export const request = async ({
   timeout,
   screened = true,
 }: Request): Promise<Response> => {
+  const { session } = road;
+  const dropIfLeft = () => {
+    if (screened && session !== road.session) throw new Error(globalState.globalAutoLogoutError);
+  };
   if (isReport(url)) await road.firstScene;
   else if (screened) road.renewToken();
   const isForm = body instanceof FormData;
@@ -86,6 +96,7 @@ export const request = async ({
   const headerSet = headers && { ...(await headers(contentType)), ...extraHeaders };
   // The boundary belongs to the content type of a form, and only the sender of the form knows it.
   if (isForm && headerSet) delete headerSet['Content-Type'];
+  if (!isReport(url)) dropIfLeft();
 
   const abort = new AbortController();
   let timer: ReturnType<typeof setTimeout>;
@@ -104,6 +115,7 @@ export const request = async ({
     signal: abort.signal,
   });
   const response = await Promise.race([answer, tooLate]);
-  whenRead(response, () => clearTimeout(timer));
+  whenRead(response, () => clearTimeout(timer), dropIfLeft);
+  dropIfLeft();
   return screened ? screen(response) : response;
 };

@@ -1,24 +1,11 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { hasSucceeded, Service } from '#/foundation/Service';
+import { ownerRecord } from '#/foundation/loadOwner';
+import type { OwnerTruckRecord, UserInformation } from '#/foundation/records';
+import { hasSucceeded, isRecord, Service } from '#/foundation/Service';
 
-const loads = {
-  getUserInfo: {
-    label: 'get user info from jwt',
-    endpoint: 'userInfoFromJwt',
-    send: ApiClient.authenticationPostFunction,
-  },
-  getOwnerTruckList: {
-    label: 'allAddedTruckDetails',
-    endpoint: 'allAddedTruckDetails',
-    send: ApiClient.qvGetFunctionNode,
-    accept: Array.isArray,
-  },
-  getVerifiedTruckList: {
-    label: 'get valid trucks',
-    endpoint: 'getOwnerTrucks',
-    send: ApiClient.qvGetFunctionNode,
-    accept: Array.isArray,
-  },
+const truckLists = {
+  getOwnerTruckList: { label: 'allAddedTruckDetails', endpoint: 'allAddedTruckDetails' },
+  getVerifiedTruckList: { label: 'get valid trucks', endpoint: 'getOwnerTrucks' },
 };
 
 const survey = 'owner/survey/isOwnerHimselfDriver';
@@ -35,10 +22,41 @@ export class HomeLoader extends Service {
     this.postRecord(label, stage, { ...payload, error });
   }
 
+  getUserInfo(deliver: (owner: UserInformation) => void) {
+    return this.run({
+      ...ownerRecord,
+      name: 'getUserInfo',
+      label: 'get user info from jwt',
+      deliver,
+    });
+  }
+
   /** Nobody is told when a quiet load fails, unless the owner is waiting for it. */
-  load<Answer>(name: keyof typeof loads, deliver: (answer: Answer) => void, quiet = false) {
-    const silent = quiet && !this.ctx.state.modalLoadingVisibility;
-    return this.run<any>({ ...loads[name], name, deliver, silent });
+  getTrucks(
+    name: keyof typeof truckLists,
+    deliver: (trucks: OwnerTruckRecord[]) => void,
+    quiet: boolean,
+  ) {
+    return this.run<OwnerTruckRecord[]>({
+      ...truckLists[name],
+      name,
+      send: ApiClient.qvGetFunctionNode,
+      accept: Array.isArray,
+      deliver,
+      silent: quiet && !this.ctx.state.modalLoadingVisibility,
+    });
+  }
+
+  getActiveTripCount(deliver: (count: number) => void) {
+    return this.run({
+      name: 'getActiveTripCounter',
+      label: 'allActiveTripCount',
+      endpoint: 'allActiveTripCount',
+      send: ApiClient.getFunctionSaasWithParameters,
+      accept: hasSucceeded,
+      deliver: ({ trip_count }) => deliver(Number(trip_count?.all) || 0),
+      silent: true,
+    });
   }
 
   getSurveyAnswers(ownerId: unknown, deliver: (answers: unknown) => void) {
@@ -48,6 +66,7 @@ export class HomeLoader extends Service {
       endpoint: survey,
       payload: { ownerId },
       send: ApiClient.getFunctionNodeWithParam,
+      accept: isRecord,
       deliver: (answer) => {
         if (hasSucceeded(answer)) deliver(answer.response);
       },
@@ -62,6 +81,7 @@ export class HomeLoader extends Service {
       payload: { ownerId, response },
       send: ApiClient.qvPostFunctionNode,
       accept: hasSucceeded,
+      once: true,
       deliver: () => {},
     });
   }

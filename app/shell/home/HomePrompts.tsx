@@ -10,8 +10,8 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { ownerId } from '#/foundation/owner';
 import type { UserInformation } from '#/foundation/records';
-import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import type { CrPhaseOverview, OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import type { HomeLoader } from './HomeLoader';
@@ -62,12 +62,11 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
     setModalProfileVerified(false);
   };
 
-  const postServery = async (answer: 'yes' | 'no') => {
+  const postServery = (answer: 'yes' | 'no') => {
     AnalyticsService.labelTwoAnalyticsFunction(answer, 'postServery');
     // An answer that gets lost is asked for again at the next visit.
     setConfirmationModal(false);
-    const userId = await storage.get('userid').catch(() => null);
-    if (userId !== null) void loader.postSurveyAnswer(JSON.stringify(userId), answer);
+    void loader.postSurveyAnswer(JSON.stringify(ownerId()), answer);
   };
 
   const leavePhase = (toDetails: boolean) => {

@@ -152,7 +152,7 @@ describe('while an answer is on its way', () => {
     await logout();
     backend.signIn('01700000008');
     arrive();
-    await polling;
+    await expect(polling).rejects.toThrow('auto_logout');
     expect(await stored()).toEqual([]);
     expect(await storage.get('lastCreatedon')).toBeNull();
   });

@@ -10,8 +10,8 @@ import { H4, TextSecondary } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { i18n } from '#/foundation/i18n';
+import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
-import { getUserInfo } from '#/foundation/session';
 import { StorageHelper } from '#/foundation/storage';
 import { afterFrame } from '#/platform/afterFrame';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
@@ -25,7 +25,7 @@ interface Props {
 
 const openDrawer = () => {
   FB_EVENT('Clicks_on_the_Burger_menu');
-  void getUserInfo();
+  loadOwner().catch(() => undefined);
   navigation.openDrawer();
 };
 
@@ -96,11 +96,8 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
   private refreshTrucks() {
     this.props.getOwnerTruckList(true);
     this.props.getVerifiedTruckList(true);
-    ApiClient.authenticationPostFunction('userInfoFromJwt')
-      .then((response) => response.json())
-      .then((answer) => {
-        if (this.closed || !answer?.[0]) return;
-        const { expressCapability } = answer[0];
+    loadOwner()
+      .then(({ expressCapability }) => {
         void StorageHelper.storeOwnerExpressCapability(expressCapability);
         CustomNativeModule.expresStatus(expressCapability);
       })

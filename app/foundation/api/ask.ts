@@ -1,0 +1,54 @@
+import { isAutomaticLogout } from '../errorRule';
+import { globalState } from '../globalState';
+import { freshToken, isJwtExpired, renewRefused } from '../session';
+
+export interface Question {
+  send: () => Promise<Response>;
+  /** whether this is the answer that was asked for; `anything` where it is really free */
+  accept: (answer: any) => boolean;
+  /** It changes something, so it is never sent again by itself. */
+  once?: boolean;
+  reads?: 'json' | 'text';
+}
+
+export const anything = () => true;
+
+/** An answer that is not the one asked for, with its body, as far as it had one. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    readonly answer: any,
+  ) {
+    super(`Refused with ${status}`);
+  }
+}
+
+const accepts = ({ accept }: Question, answer: unknown) => {
+  try {
+    return accept(answer);
+  } catch {
+    return false;
+  }
+};
+
+/**
+ * The answer to one request; whatever is none is thrown. A refused token is renewed and the request
+ * sent once more.
+ */
+export const ask = async <Answer = any>(question: Question): Promise<Answer> => {
+  const { send, once, reads = 'json' } = question;
+  if (once) await freshToken();
+  const token = globalState.globalAccessToken;
+  let response = await send();
+  if (isJwtExpired(response) && !once && (await renewRefused(token))) response = await send();
+  if (!response.ok || isJwtExpired(response)) {
+    const answer = await response.json().catch((error) => {
+      if (isAutomaticLogout(error)) throw error;
+      return null;
+    });
+    throw new Refusal(response.status, answer);
+  }
+  const answer = await response[reads]();
+  if (!accepts(question, answer)) throw new Refusal(response.status, answer);
+  return answer as Answer;
+};
