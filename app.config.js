@@ -1,8 +1,46 @@
 const { cpSync, readFileSync, writeFileSync } = require('node:fs');
 const path = require('node:path');
-const { withAppBuildGradle, withDangerousMod } = require('expo/config-plugins');
+const {
+  AndroidConfig,
+  withAndroidManifest,
+  withAppBuildGradle,
+  withDangerousMod,
+} = require('expo/config-plugins');
 const { bringPackageFiles } = require('./packageFiles');
+const { version } = require('./package.json');
 const { requiredSettings } = require('./settings.local');
+
+const setting = (name) => process.env[`EXPO_PUBLIC_${name}`] ?? '';
+
+// Only links to these pages open the application. The rest of the hosts is for browsers: customers
+// follow trucks there, and the application itself sends its owners to pages of the website.
+const linkedPages = {
+  SHORT_LINK_HOST: ['/tbs/.*', '/trip-share/.*'],
+  WEBSITE_HOST: ['/bn-7-things-to-consider-before-renting-truck.*'],
+  CAMPAIGN_LINK_HOST: ['/qv_marketing/owner/.*', '/.*/qv_marketing/owner/.*'],
+};
+
+const linkFilter = ([host, pages]) => ({
+  action: 'VIEW',
+  category: ['BROWSABLE', 'DEFAULT'],
+  autoVerify: true,
+  data: pages.map((pathPattern) => ({
+    scheme: 'https',
+    host: new URL(setting(host)).hostname,
+    pathPattern,
+  })),
+});
+
+const withAttributes = (config) =>
+  withAndroidManifest(config, (config) => {
+    Object.assign(AndroidConfig.Manifest.getMainApplicationOrThrow(config.modResults).$, {
+      // Without it Android 10 lets nobody save among the downloads.
+      'android:requestLegacyExternalStorage': 'true',
+      // Bangla and English run from left to right, also on a phone that speaks Arabic.
+      'android:supportsRtl': 'false',
+    });
+    return config;
+  });
 
 /** The selfie's camera is a page, which a phone finds among the application's own files. */
 const withSelfiePage = (config) =>
@@ -56,12 +94,21 @@ module.exports = ({ config }) => {
     );
   }
   // With links of these schemes Google and Facebook hand an owner back who has signed in there.
-  const clientIds = (name) =>
-    [process.env[`EXPO_PUBLIC_${name}_CLIENT_ID`]].filter((id) => id && id !== 'local');
+  const clientIds = (name) => [setting(`${name}_CLIENT_ID`)].filter((id) => id && id !== 'local');
   const scheme = [
     config.scheme,
     ...clientIds('GOOGLE').map((id) => id.split('.').reverse().join('.')),
     ...clientIds('FACEBOOK').map((id) => `fb${id}`),
   ];
-  return withLatinTextOnly(withSelfiePage({ ...config, scheme }));
+  const android = {
+    ...config.android,
+    // 5.2.3 is 50203: the store takes, and a phone installs, nothing but higher numbers.
+    versionCode: version.split('.').reduce((code, part) => code * 100 + Number(part), 0),
+    intentFilters: Object.entries(linkedPages)
+      .filter(([host]) => setting(host).startsWith('https:'))
+      .map(linkFilter),
+  };
+  const maps = ['react-native-maps', { androidGoogleMapsApiKey: setting('GOOGLE_MAPS_KEY') }];
+  const plugins = [...config.plugins, maps];
+  return withAttributes(withLatinTextOnly(withSelfiePage({ ...config, scheme, android, plugins })));
 };

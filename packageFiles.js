@@ -4,8 +4,8 @@ const path = require('node:path');
 const models = ['blazeface', 'facemesh', 'iris'];
 const cores = ['', '-simd', '-relaxedsimd'];
 
-// What the selfie and the reading of identity cards load when they open. It would make the
-// application several times as large, so it lies beside it, each kind in a folder of its own.
+// What the selfie, the reading of identity cards and the maps load when they open. It would make
+// the application several times as large, so it lies beside it, each kind in a folder of its own.
 const files = {
   face: [
     '@vladmandic/human/dist/human.js',
@@ -17,6 +17,7 @@ const files = {
     ...cores.map((core) => `tesseract.js-core/tesseract-core${core}-lstm.wasm.js`),
     '@tesseract.js-data/eng/4.0.0_best_int/eng.traineddata.gz',
   ],
+  map: ['.mjs', '-worker.mjs', '.css'].map((end) => `maplibre-gl/dist/maplibre-gl${end}`),
 };
 
 const sizeOf = (file) => (existsSync(file) ? statSync(file).size : -1);

@@ -42,6 +42,11 @@ const required = {
 const optional = {
   GOOGLE_CLIENT_ID: 'local',
   FACEBOOK_CLIENT_ID: 'local',
+  GOOGLE_MAPS_KEY: '',
+  MAP_STYLE_URL: 'local/maps/standard',
+  SATELLITE_STYLE_URL: 'local/maps/satellite',
+  TRAFFIC_STYLE_URL: 'local/maps/traffic',
+  CAMPAIGN_LINK_HOST: '',
   TEST_USER_ID: '',
   TEST_USER_TOKEN: '',
   TEST_USER_PHONE: '',

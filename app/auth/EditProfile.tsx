@@ -99,10 +99,10 @@ export class EditProfile extends Screen<{}, State> {
   componentDidMount() {
     analyticsProfilecheck('EditProfile', 'CheckedUserProfile');
     this.listen('ownerLoaded', ({ name = '' }: UserInformation) =>
+      // What he has typed meanwhile is worth more.
       this.setState({
         ownerNameDefault: name,
-        // What he has typed meanwhile is worth more.
-        ...(!this.hasNewName() && { ownername: name }),
+        ownername: this.hasNewName() ? this.state.ownername : name,
       }),
     );
     if (!currentOwner()) void this.users.getUserInfo();

@@ -76,18 +76,14 @@ export class Login extends LoginBaseComponent<{}, State> {
 
   private async endFormerSession() {
     startNewSession();
-    const language = storage.get<string>('appLanguage');
+    const language = storage.get<string>('appLanguage').catch(() => null);
     clearStorage();
     globalState.globalAccessToken = null;
     globalState.globalRefreshToken = null;
     globalState.globalUserId = null;
-    try {
-      // Nothing of another version is left; the version check would else send the owner back here.
-      await StorageHelper.storeCurrentVersion(runningVersionCode);
-      await StorageHelper.setAppLanguage((await language) ?? 'bng');
-    } catch (error) {
-      console.warn('Could not end the former session:', error);
-    }
+    // Nothing of another version is left; the version check would else send the owner back here.
+    void StorageHelper.storeCurrentVersion(runningVersionCode);
+    void StorageHelper.setAppLanguage((await language) ?? 'bng');
   }
 
   private async permissionForLocation() {

@@ -5,7 +5,7 @@ import { ModalSingleButton } from '#/components/modals/AlertDialogs';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { ask, Refusal } from '#/foundation/api/ask';
-import { writeDateTime } from '#/foundation/dates';
+import { backEndTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -87,10 +87,6 @@ const journeys = {
   google: ['Registration Journey with Google', 'Login with Google (Existing user)'],
 };
 
-const keep = (writing: Promise<unknown>) => {
-  writing.catch((error) => console.warn('Could not store a sign-in value:', error));
-};
-
 /** The base of the screens that lead an owner in: what they ask, and what they say when it fails. */
 export abstract class LoginBaseComponent<
   Props = {},
@@ -164,7 +160,7 @@ export abstract class LoginBaseComponent<
   }
 
   protected saveUserInfoInAsyncAndGlobal(answer: AuthTokenResponse, phone?: string) {
-    keep(StorageHelper.storeCurrentVersion(runningVersionCode));
+    void StorageHelper.storeCurrentVersion(runningVersionCode);
     saveUserInfoInAsyncAndGlobal(answer, phone);
   }
 
@@ -175,8 +171,7 @@ export abstract class LoginBaseComponent<
 
   /** The notifications of the last moments are new to an owner who has just come. */
   protected storeLastNotificationTime() {
-    const time = writeDateTime(new Date(Date.now() - 20_000));
-    keep(StorageHelper.storeLastNotificationTime(time));
+    void StorageHelper.storeLastNotificationTime(backEndTime(-20_000));
   }
 
   /** Tells the back end on which phone the owner signs in, the last step of every way in. */
@@ -185,7 +180,7 @@ export abstract class LoginBaseComponent<
     deliver: (information: SignInDeviceInformation) => void,
   ) {
     const information = await buildDeviceInformation(profile);
-    keep(StorageHelper.saveDeviceInformationToSendBackend(information));
+    void StorageHelper.saveDeviceInformationToSendBackend(information);
     await this.ask<{ responseMessage?: string }[]>({
       endPoint: 'loginInformationEntry',
       functionName: 'sendDeviceInformation',
@@ -197,7 +192,7 @@ export abstract class LoginBaseComponent<
 
   /** The owner is in: from now on the application starts with Home. */
   protected checkUserLoggedIn() {
-    keep(StorageHelper.checkUserLoggedIn(true));
+    void StorageHelper.checkUserLoggedIn(true);
   }
 
   /** The name under which the steps of this journey are reported. */

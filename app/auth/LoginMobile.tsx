@@ -13,6 +13,7 @@ import { isValidMobileNumber } from '#/foundation/numbers';
 import type { AuthTokenResponse } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
 import { uniqueDeviceId } from '#/platform/device';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import {
   LoginBaseComponent,
   type OwnAnswers,
@@ -33,7 +34,7 @@ interface SlideInProps {
 const SlideIn = ({ from, duration, children }: SlideInProps) => {
   const translateY = useRef(new Animated.Value(from)).current;
   useEffect(() => {
-    Animated.timing(translateY, { toValue: 0, duration, useNativeDriver: true }).start();
+    Animated.timing(translateY, { toValue: 0, duration, useNativeDriver }).start();
   }, [translateY, duration]);
   return <Animated.View style={{ transform: [{ translateY }] }}>{children}</Animated.View>;
 };

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import { CardPlaceholder } from './CardPlaceholder';
 
 const heightOfWidth = 167 / 300;
@@ -17,7 +18,7 @@ export const VerifyingAnimation = () => {
         toValue,
         duration: 1400,
         easing: Easing.inOut(Easing.quad),
-        useNativeDriver: true,
+        useNativeDriver,
       });
     const loop = Animated.loop(Animated.sequence([move(1), move(0)]));
     loop.start();

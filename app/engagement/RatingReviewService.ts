@@ -68,7 +68,7 @@ export class RatingReviewService extends Service<RatingScreen> {
     return this.run({ accept: answered(1000), ...call });
   }
 
-  getSpecificTripRatings(payload: Parameters) {
+  getSpecificTripRatings(payload: Parameters, { silent = false } = {}) {
     return this.ask({
       name: 'getSpecificTripRatings',
       label: 'Get Specific Trip Ratings',
@@ -77,6 +77,7 @@ export class RatingReviewService extends Service<RatingScreen> {
       send: ApiClient.getFunctionNodeWithParam,
       accept: answered(1000, 1001),
       deliver: (answer) => this.ctx.responseOfGetSpecificTripRatings?.(answer),
+      silent,
     });
   }
 

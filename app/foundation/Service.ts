@@ -81,8 +81,13 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
     return !!this.ctx.closed;
   }
 
-  /** Sends one request, reports it, and hands the answer or the failure to the screen. */
-  protected async run<Answer = any>(call: Call<Answer> | SharedLoad<Answer>): Promise<void> {
+  /**
+   * Sends one request, reports it, and hands the answer or the failure to the screen. Resolves with
+   * the answer for whoever has to know; with nothing when there was none.
+   */
+  protected async run<Answer = any>(
+    call: Call<Answer> | SharedLoad<Answer>,
+  ): Promise<Answer | undefined> {
     const { name, label, endpoint, payload, deliver } = call;
     const about = { functionName: name, apiEndPoint: endpoint, payload };
     const session = currentSession();
@@ -111,26 +116,30 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
         this.callAnalytics('fail', label, { ...about, error: (error as Error)?.message });
         fail(error);
       }
-      return;
+      return undefined;
     }
     // A text may be a secret, and its name can't tell.
     const response = typeof answer === 'string' ? undefined : answer;
     this.callAnalytics('success', label, { ...about, response });
-    if (isGone()) return;
+    if (isGone()) return undefined;
     try {
       deliver(answer);
+      return answer;
     } catch (error) {
       console.warn(`${this.page}: the answer of ${name} could not be shown`, error);
       fail(error);
+      return undefined;
     }
   }
 
   /** Nothing, or a message in its place, is an empty list; what is no record in it is dropped. */
-  protected runList<Row = any>({ deliver, ...call }: Omit<Call<Row[]>, 'accept'>) {
-    return this.run({
+  protected async runList<Row = any>({ deliver, ...call }: Omit<Call<Row[]>, 'accept'>) {
+    const rows = (answer: unknown): Row[] => (Array.isArray(answer) ? answer.filter(isRecord) : []);
+    const answer = await this.run<unknown>({
       ...call,
       accept: (answer) => answer === null || Array.isArray(answer) || !!answer.errorMessage,
-      deliver: (answer: unknown) => deliver(Array.isArray(answer) ? answer.filter(isRecord) : []),
+      deliver: (answer) => deliver(rows(answer)),
     });
+    return answer === undefined ? undefined : rows(answer);
   }
 }

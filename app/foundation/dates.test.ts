@@ -1,9 +1,8 @@
 import * as dates from './dates';
 import { globalState } from './globalState';
 
-const at = (now: string) => jest.useFakeTimers({ now: new Date(now) });
 beforeEach(() => {
-  at('2024-03-10T10:10:10');
+  jest.useFakeTimers({ now: new Date('2024-03-10T10:10:10+06:00') });
   globalState.lan = 'bng';
 });
 afterAll(() => jest.useRealTimers());
@@ -59,6 +58,7 @@ test.each<[string, unknown[], unknown]>([
   ['isDateExpired', [undefined], false],
   ['getYearList', [2022], [2022, 2023, 2024]],
   ['getYearList', [2025], []],
+  ['backEndTime', [-20_000], '2024-03-10 10:09:50'],
   ['addTimeWithCurrentDateTime', [1, 'hour'], '2024-03-10 11:10:10'],
   ['addTimeWithCurrentDateTime', [30, 'days'], '2024-04-09 10:10:10'],
 ])('%s(%j) gives %j', (name, args, result) => {
@@ -98,7 +98,7 @@ test('English writes its own digits and words', () => {
 });
 
 test('a missing time shows as nothing', () => {
-  const { addTimeWithCurrentDateTime, getYearList, writeDateTime, ...writers } = forms;
+  const { addTimeWithCurrentDateTime, backEndTime, getYearList, writeDateTime, ...writers } = forms;
   for (const missing of [undefined, null, '', 'null']) {
     for (const write of Object.values(writers)) {
       expect(write(missing) || '').toBe('');

@@ -14,14 +14,16 @@ const cut = (text: unknown): Fields | null => {
   return found ? { YYYY, MM, DD, HH, mm, ss } : null;
 };
 
-const hasZone = /(Z|[+-]\d\d:?\d\d)$/i;
+/** A text without a zone names no moment by itself: it says what a clock showed. */
+const isMoment = (value: Moment) =>
+  typeof value !== 'string' || /(Z|[+-]\d\d:?\d\d)$/i.test(value);
 
 /**
  * A text without a zone is the phone's local time. It is put together by hand: engines disagree on
  * whether they read it, and as what.
  */
 export const readDateTime = (value: Moment): Date | null => {
-  if (typeof value !== 'string' || hasZone.test(value)) {
+  if (isMoment(value)) {
     const date = new Date(value ?? Number.NaN);
     return Number.isNaN(date.getTime()) ? null : date;
   }
@@ -34,6 +36,7 @@ export const readDateTime = (value: Moment): Date | null => {
 };
 
 const anHour = 60 * 60 * 1000;
+const aDay = 24 * anHour;
 
 const two = (number: number) => String(number).padStart(2, '0');
 const fieldsOf = (date: Date): Fields => ({
@@ -72,18 +75,20 @@ const fill = (form: string, at: Fields | null): string =>
     : '';
 const write = (form: string, at: Fields | null) => localDigits(fill(form, at));
 
-/** The moment as the back end writes it: "YYYY-MM-DD HH:mm:ss". */
+/** The moment on the phone's clock: "YYYY-MM-DD HH:mm:ss". */
 export const writeDateTime = (date: Date): string => {
   const { YYYY, MM, DD, HH, mm, ss } = fieldsOf(date);
   return `${YYYY}-${MM}-${DD} ${HH}:${mm}:${ss}`;
 };
 
-/** The start of the day that many days from now. */
-const inDays = (days: number) => {
-  const now = new Date();
-  return new Date(now.getFullYear(), now.getMonth(), now.getDate() + days);
-};
-const dayOf = (date: Date) => writeDateTime(date).slice(0, 10);
+/**
+ * The time so many milliseconds from now as the back end writes and compares it, wherever the phone
+ * is: that of Bangladesh, which has no daylight saving.
+ */
+export const backEndTime = (fromNow = 0) =>
+  new Date(Date.now() + 6 * anHour + fromNow).toISOString().slice(0, 19).replace('T', ' ');
+const phoneTime = (fromNow = 0) => writeDateTime(new Date(Date.now() + fromNow));
+const today = () => backEndTime().slice(0, 10);
 
 type Text = string | null | undefined;
 type Dated<Field extends string> = { [field in Field]?: any } | null | undefined;
@@ -140,12 +145,12 @@ const daytime = (at: Fields | null, withMinutes: unknown, twoDigits: unknown, af
   const hour = withMinutes && twoDigits ? '{hh}' : '{h}';
   return at ? write(`{daypart} ${hour}${minutes}${after}`, at) : undefined;
 };
-const today = (time: Text) => (time ? cut(`${dayOf(new Date())} ${time}`) : null);
+const atTime = (time: Text) => (time ? cut(`${today()} ${time}`) : null);
 
 export const getTimeWithDaytime = (time: Text, withMinutes?: boolean, twoDigits?: boolean) =>
-  daytime(today(time), withMinutes, twoDigits);
+  daytime(atTime(time), withMinutes, twoDigits);
 export const getTimeWithDaytimeWithExtra = (time: Text, withMinutes?: boolean) =>
-  daytime(today(time), withMinutes, false, '{oclock}');
+  daytime(atTime(time), withMinutes, false, '{oclock}');
 export const getTimeMinute = (moment: Moment, twoDigits?: boolean | number) =>
   daytime(local(moment), true, twoDigits);
 
@@ -162,12 +167,13 @@ export const getDateMonthTime = (
 ): string | undefined => {
   const date = readDateTime(record?.pick_time);
   if (!date) return undefined;
+  const timeThere = isMoment(record?.pick_time) ? phoneTime : backEndTime;
   const named: Record<string, string> = {
-    [dayOf(inDays(0))]: i18n('DashBoard_ajke'),
-    [dayOf(inDays(1))]: i18n('DashBoard_tomorrow'),
+    [timeThere().slice(0, 10)]: i18n('DashBoard_ajke'),
+    [timeThere(aDay).slice(0, 10)]: i18n('DashBoard_tomorrow'),
   };
   const dated = withYear ? '{D} {month}, {YYYY}' : '{D} {month}';
-  const day = (!forceDate && named[dayOf(date)]) || dated;
+  const day = (!forceDate && named[writeDateTime(date).slice(0, 10)]) || dated;
   const minutes = precision === 'extendSeconds' ? '{hh}:{mm}:{ss}' : '{hh}:{mm}';
   const oclock = withoutOclock.length ? '' : ' {oclock}';
   return write(`${day}, {daypart} ${precision ? minutes : '{h}'}${oclock}`, fieldsOf(date));
@@ -188,12 +194,12 @@ export const getDateTimeInDetailsForAncilleries = (moment: Moment, withSeconds?:
 
 /** Counts between the fields of the clock: 09:50 is an hour ago at 10:10. */
 export const getMonthDateYearForNotification = (text: Text): string => {
-  const now = new Date();
   const at = cut(text);
-  if (!at || !text?.startsWith(dayOf(now))) return write('{mon} {DD}, {YYYY}', at);
-  const hours = now.getHours() - Number(at.HH);
-  const minutes = now.getMinutes() - Number(at.mm);
-  const seconds = now.getSeconds() - Number(at.ss);
+  if (!at || !text?.startsWith(today())) return write('{mon} {DD}, {YYYY}', at);
+  const now = cut(backEndTime()) as Fields;
+  const hours = Number(now.HH) - Number(at.HH);
+  const minutes = Number(now.mm) - Number(at.mm);
+  const seconds = Number(now.ss) - Number(at.ss);
   const ago = (count: number, unit: TextKey) => localDigits(`${count}${i18n(unit)}`);
   if (hours > 0)
     return ago(hours, hours === 1 ? 'Notification__HourAgo' : 'Notification__HoursAgo');
@@ -232,15 +238,11 @@ export const formatTimeToMinSec = (time: unknown) => {
 /** From the day after the date on. */
 export const isDateExpired = (moment: Moment): boolean => {
   const date = readDateTime(moment);
-  return !!date && inDays(0) > date;
+  return !!date && writeDateTime(date) < today();
 };
 
 export const getYearList = (from: number): number[] =>
   Array.from({ length: Math.max(0, new Date().getFullYear() - from + 1) }, (_, i) => from + i);
 
-export const addTimeWithCurrentDateTime = (count: number, unit: 'hour' | 'day' | 'days') => {
-  const now = new Date();
-  if (unit === 'hour') now.setTime(now.getTime() + count * anHour);
-  else now.setDate(now.getDate() + count);
-  return writeDateTime(now);
-};
+export const addTimeWithCurrentDateTime = (count: number, unit: 'hour' | 'day' | 'days') =>
+  backEndTime(count * (unit === 'hour' ? anHour : aDay));

@@ -3,6 +3,7 @@ import { documentName } from '#/platform/documentName';
 import { exitApplication } from '#/platform/exitApplication';
 import { openLink } from '#/platform/links';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { getNewVersion } from '#/platform/newVersion';
 import type { PageSize } from '#/platform/pdf';
 import { requestPermission } from '#/platform/permissions';
 import { showToast as toast } from '#/platform/toast';
@@ -32,8 +33,7 @@ export const openWebPage = (address: string): boolean => {
   if (isWeb) openUrl(address);
   return isWeb;
 };
-export const redirectToPlaystoreForAppUpdate = () =>
-  openUrl(`market://details?id=${settings.storeId}`);
+export const redirectToPlaystoreForAppUpdate = () => getNewVersion(settings.storeId);
 
 export const showToast = (text: string) => toast(text, { offset: 100 });
 

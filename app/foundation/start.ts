@@ -6,7 +6,7 @@ import type { Id } from './records';
 import { renewJwt } from './session';
 import { StorageHelper, storage } from './storage';
 
-// A store that is full or broken costs what it would have remembered, never the start.
+// A store that can't be read costs what it would have remembered, never the start.
 const stored = <T>(key: string): Promise<T | null> => storage.get<T>(key).catch(() => null);
 
 /** The state of a run that has just begun, with what the phone remembers of the last one. */
@@ -19,7 +19,7 @@ export const restoreSession = async () => {
   const deviceId = stored<string>('userDeviceId');
   const language = await reading[0];
   globalState.lan = language || 'bng';
-  if (!language) StorageHelper.setAppLanguage('bng').catch(() => undefined);
+  if (!language) void StorageHelper.setAppLanguage('bng');
   globalState.globalAccessToken = await reading[1];
   globalState.globalJwtExpiringDuration = Number(await expiry) - Date.now() / 1000;
   globalState.globalRefreshToken = await refreshToken;

@@ -40,12 +40,15 @@ it('changes a list with nothing in between, also when it was unreadable', async 
 
 it('remembers for the run what a full phone does not take, until it is cleared', async () => {
   const write = jest.spyOn(keyValueStore, 'setItem').mockRejectedValue(new Error('Full'));
-  await expect(StorageHelper.storeMobileNo('017')).rejects.toThrow('Full');
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  await StorageHelper.storeMobileNo('017');
   expect(await storage.get('phone')).toBe('017');
   clearStorage();
   expect(await storage.get('phone')).toBeNull();
-  await expect(StorageHelper.storeMobileNo('018')).rejects.toThrow('Full');
+  await StorageHelper.storeMobileNo('018');
+  expect(warn).toHaveBeenCalledTimes(2);
   write.mockRestore();
+  warn.mockRestore();
   await StorageHelper.storeMobileNo('019');
   expect(await storage.get('phone')).toBe('019');
 });

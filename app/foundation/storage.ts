@@ -37,7 +37,7 @@ const inTurn = <T>(operation: () => Promise<T>): Promise<T> => {
   return result;
 };
 
-// A phone without room keeps what it can't write until the end of the run, which needs it.
+// What a phone without room doesn't take costs the next run its memory and this one nothing.
 const unwritten = new Map<string, string>();
 
 const read = async (key: string) => {
@@ -48,8 +48,12 @@ const read = async (key: string) => {
 const write = async (key: string, value: unknown) => {
   const text = plainKeys.has(key) ? String(value) : JSON.stringify(value ?? null);
   unwritten.set(key, text);
-  await storeOf(key).setItem(key, text);
-  unwritten.delete(key);
+  try {
+    await storeOf(key).setItem(key, text);
+    unwritten.delete(key);
+  } catch (error) {
+    console.warn(`The phone could not store "${key}":`, error);
+  }
 };
 const remove = (key: string) => {
   unwritten.delete(key);
@@ -59,6 +63,7 @@ const remove = (key: string) => {
 export const storage = {
   /** The decoded value; null when nothing is stored. */
   get: <T = any>(key: string): Promise<T | null> => inTurn(() => read(key)),
+  /** Never fails. */
   set: (key: string, value: unknown): Promise<void> => inTurn(() => write(key, value)),
   remove: (key: string): Promise<void> => inTurn(() => remove(key)),
   /** Reads, changes and writes one key with nothing in between; what can't be read counts as null. */
@@ -70,39 +75,38 @@ export const storage = {
     }),
 };
 
-const passOn = (key: string) => (value: unknown) => storage.set(key, value);
-const swallow = (key: string) => (value: unknown) => storage.set(key, value).catch(() => undefined);
+const store = (key: string) => (value: unknown) => storage.set(key, value);
 
 export const StorageHelper = {
-  storeAccessToken: passOn('jwt'),
-  storeJWTExpirationTime: passOn('jwtExpirationTime'),
-  storeRefreshToken: passOn('refreshToken'),
-  storeUserID: passOn('userid'),
-  userIdForLogin: passOn('userid_for_login'),
-  storeMobileNo: passOn('phone'),
-  setAppLanguage: passOn('appLanguage'),
-  storeDeviceId: swallow('userDeviceId'),
-  storeUserSessionID: swallow('userSessionID'),
-  storeCurrentVersion: passOn('currversion'),
-  checkUserLoggedIn: passOn('checkUserLoggedIn'),
-  saveDeviceInformationToSendBackend: passOn('saveDeviceInformationParameter'),
+  storeAccessToken: store('jwt'),
+  storeJWTExpirationTime: store('jwtExpirationTime'),
+  storeRefreshToken: store('refreshToken'),
+  storeUserID: store('userid'),
+  userIdForLogin: store('userid_for_login'),
+  storeMobileNo: store('phone'),
+  setAppLanguage: store('appLanguage'),
+  storeDeviceId: store('userDeviceId'),
+  storeUserSessionID: store('userSessionID'),
+  storeCurrentVersion: store('currversion'),
+  checkUserLoggedIn: store('checkUserLoggedIn'),
+  saveDeviceInformationToSendBackend: store('saveDeviceInformationParameter'),
   storeLocationVersion: (version: number) => {
     globalState.globalLocationVersionUpdated = version;
     return storage.set('locationVersion', version);
   },
-  storeTaggedPriceRangeTrips: swallow('taggedPriceRangeTrips'),
-  storeNotifications: passOn('notifications'),
-  storeLastNotificationTime: passOn('lastCreatedon'),
-  storeLastNotificationTimeForGps: passOn('lastNotificationTimeForGps'),
-  storeGpsNotifications: passOn('gpsNotification'),
-  storeGeofenceInNotification: passOn('geofenceInNotification'),
-  storeLastSelectedMapType: passOn('lastSelectedMapType'),
-  storeLocationPermission: swallow('gavelocationpermission'),
-  storeUserHaveToLogout: swallow('loguserout'),
-  storeOwnerExpressCapability: swallow('expressCapability'),
+  storeTaggedPriceRangeTrips: store('taggedPriceRangeTrips'),
+  storeNotifications: store('notifications'),
+  storeLastNotificationTime: store('lastCreatedon'),
+  storeLastNotificationTimeForGps: store('lastNotificationTimeForGps'),
+  storeGpsNotifications: store('gpsNotification'),
+  storeGeofenceInNotification: store('geofenceInNotification'),
+  storeLastSelectedMapType: store('lastSelectedMapType'),
+  storeLocationPermission: store('gavelocationpermission'),
+  storeUserHaveToLogout: store('loguserout'),
+  storeOwnerExpressCapability: store('expressCapability'),
 };
 
-export const storeDataInPhoneStorage = (key: string, value: unknown) => swallow(key)(value);
+export const storeDataInPhoneStorage = storage.set;
 
 export const clearStorage = (): void => {
   void inTurn(async () => {

@@ -16,7 +16,7 @@ test.each([
   ['2024-03-09', undefined, false],
   [undefined, 'unverified', false],
 ])('verification due on %s and "%s": no more trips %s', (date, status, isBanned) => {
-  jest.useFakeTimers({ now: new Date('2024-03-10T23:59:00') });
+  jest.useFakeTimers({ now: new Date('2024-03-10T23:59:00+06:00') });
   globalState.globalUserInformation = {
     profile_verification_end_date: date,
     profile_verification_status: status,

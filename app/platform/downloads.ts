@@ -11,9 +11,6 @@ export interface Download {
   bytesWritten: number;
 }
 
-// Packed on the way, an answer would not have the length that its headers announce.
-const unpacked = { 'Accept-Encoding': 'identity' };
-
 /** Only a complete answer is written, so a broken one leaves no part of a file behind. */
 export const downloadWith =
   (write: (path: string, content: Uint8Array) => Promise<void>) =>
@@ -33,9 +30,7 @@ export const downloadWith =
       return Promise.race([step, stalled]);
     };
     try {
-      const response = await inTime(
-        fetch(url, { headers: { ...unpacked, ...headers }, signal: abort.signal }),
-      );
+      const response = await inTime(fetch(url, { headers, signal: abort.signal }));
       if (!response.ok || !response.body) return { status: response.status, bytesWritten: 0 };
       const chunks: Uint8Array[] = [];
       let bytesWritten = 0;

@@ -20,4 +20,7 @@ export const deleteFile = async (path: string): Promise<void> => {
   if (file.exists) file.delete();
 };
 
+/** The length of a file by the headers of its answer, which was asked for unpacked; 0 without one. */
+export const announcedLength = (headers: Headers): number => Number(headers.get('content-length'));
+
 export const downloadFile = downloadWith((path, content) => new File(path).write(content));

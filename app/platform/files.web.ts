@@ -52,4 +52,7 @@ export const moveFile = async (from: string, to: string): Promise<void> => {
   await deleteFile(from);
 };
 
+// Files come packed into a browser, whatever is asked for, and under another length or none.
+export const announcedLength = (_headers: Headers): number => Number.POSITIVE_INFINITY;
+
 export const downloadFile = downloadWith(write);

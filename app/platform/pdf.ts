@@ -15,7 +15,8 @@ export const printToPdf = async (
   fileName: string,
   { width, height }: PageSize,
 ): Promise<string> => {
-  const { uri } = await printToFileAsync({ html, width, height });
+  // Enlarged as the phone's own texts are, the rows would no longer fit their pages.
+  const { uri } = await printToFileAsync({ html, width, height, textZoom: 100 });
   const named = new File(Paths.cache, `${documentName(fileName)}.pdf`);
   await new File(uri).move(named, { overwrite: true });
   return named.uri;

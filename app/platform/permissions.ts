@@ -22,10 +22,9 @@ const requests: Record<PermissionName, { any: Permission[]; besides?: Permission
     any: [PERMISSIONS.ACCESS_FINE_LOCATION],
     besides: [PERMISSIONS.ACCESS_COARSE_LOCATION],
   },
-  notifications: { any: level33 ? [PERMISSIONS.POST_NOTIFICATIONS] : [] },
 };
 
-export type PermissionName = 'camera' | 'gallery' | 'storage' | 'location' | 'notifications';
+export type PermissionName = 'camera' | 'gallery' | 'storage' | 'location';
 /** "blocked": the system no longer asks the owner; only the application's settings help. */
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
 
@@ -37,7 +36,15 @@ export const requestPermission = async (name: PermissionName): Promise<Permissio
   return answers[any[0]] === RESULTS.NEVER_ASK_AGAIN ? 'blocked' : 'denied';
 };
 
-export const isPermissionGranted = async (name: PermissionName): Promise<boolean> => {
+export const isPermissionGranted = async (
+  name: PermissionName | 'notifications',
+): Promise<boolean> => {
+  if (name === 'notifications') {
+    // Below level 33 that is no permission but a switch in the phone's settings. The module for
+    // positions, which can show a notification itself, is the one that knows how to read it.
+    const { Location } = await import('expo-location/next');
+    return (await Location.getNotificationPermissions()).granted;
+  }
   const { any } = requests[name];
   const answers = await Promise.all(any.map((permission) => PermissionsAndroid.check(permission)));
   return !any.length || answers.includes(true);

@@ -17,8 +17,9 @@ export const requestPermission = async (name: PermissionName): Promise<Permissio
   );
 };
 
-export const isPermissionGranted = async (name: PermissionName): Promise<boolean> =>
-  name !== 'location' || (await locationState()) === 'granted';
+export const isPermissionGranted = async (
+  name: PermissionName | 'notifications',
+): Promise<boolean> => name !== 'location' || (await locationState()) === 'granted';
 
 /** A page can't open the settings of its browser. */
 export const openApplicationSettings = async (): Promise<void> => undefined;

@@ -1,2 +1,2 @@
 // An installed application has them all.
-export {};
+export const followRelease = (): void => {};

@@ -119,15 +119,11 @@ export class DrawerContent extends Screen<Props, State> {
   };
 
   private onPressResetAllNotifications = async () => {
-    try {
-      await storage.update<NotificationToggles>(toggleKey, (toggles) =>
-        Object.fromEntries(Object.keys(toggles ?? {}).map((name) => [name, true])),
-      );
-      void NotificationToggleSettings();
-      this.setState({ showBottomResetNotification: false });
-    } catch (error) {
-      console.warn('Error resetting notification settings:', error);
-    }
+    await storage.update<NotificationToggles>(toggleKey, (toggles) =>
+      Object.fromEntries(Object.keys(toggles ?? {}).map((name) => [name, true])),
+    );
+    void NotificationToggleSettings();
+    this.setState({ showBottomResetNotification: false });
   };
 
   private renderProfileView(): ReactNode {

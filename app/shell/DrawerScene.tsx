@@ -4,6 +4,7 @@ import { Settings } from '#/components/theme/Settings';
 import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { navigation } from '#/foundation/navigation';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import { DrawerContent } from './DrawerContent';
 import { Home } from './Home';
 
@@ -27,7 +28,7 @@ const DrawerScene = (parameters: { routeKey?: string }) => {
     Animated.timing(slide, {
       toValue: open ? 1 : 0,
       duration: slideTime,
-      useNativeDriver: true,
+      useNativeDriver,
     }).start();
   }, [open, slide]);
 

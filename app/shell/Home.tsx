@@ -21,7 +21,7 @@ import {
   popupanalyticspostfunction,
 } from '#/foundation/analytics/AnalyticsHelpers';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
-import { writeDateTime } from '#/foundation/dates';
+import { backEndTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -31,7 +31,7 @@ import type { OwnerTruckRecord, ProductServiceItem, UserInformation } from '#/fo
 import { hasSucceeded } from '#/foundation/Service';
 import { endSessionOfOtherVersion } from '#/foundation/session';
 import { readLocationVersion } from '#/foundation/start';
-import { StorageHelper, storage } from '#/foundation/storage';
+import { storage } from '#/foundation/storage';
 import { isNewerVersion } from '#/foundation/versions';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { afterFrame } from '#/platform/afterFrame';
@@ -127,7 +127,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     AnalyticsService.labelTwoAnalyticsFunction('Homepage', 'onFocusInputText');
     CustomNativeModule.HomeLoad();
     void readLocationVersion();
-    void this.storeLoginTimeIfAlreadyNotStored();
+    this.storeLoginTimeIfAlreadyNotStored();
     afterFrame(() => !this.closed && this.getInitialData());
     void this.permissionForLocation();
     this.after(longestWait, this.hideModalLoading);
@@ -309,7 +309,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     });
   };
 
-  private goToProductDetails = (product: ProductServiceItem): Promise<void> =>
+  private goToProductDetails = (product: ProductServiceItem) =>
     this.products.pressProduct(product, () => {
       this.onlyClosesDialogs = true;
     });
@@ -361,14 +361,9 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     this.askForNextReview();
   };
 
-  private async storeLoginTimeIfAlreadyNotStored() {
-    try {
-      if (await storage.get('lastNotificationTimeForGps')) return;
-      const aMinuteAgo = writeDateTime(new Date(Date.now() - 60_000));
-      await StorageHelper.storeLastNotificationTimeForGps(aMinuteAgo);
-    } catch {
-      // The tracker then begins with its newest messages.
-    }
+  private storeLoginTimeIfAlreadyNotStored() {
+    const aMinuteAgo = backEndTime(-60_000);
+    void storage.update<string>('lastNotificationTimeForGps', (last) => last || aMinuteAgo);
   }
 
   private closeWarning = () => this.setState({ closedPaymentWarning: true });

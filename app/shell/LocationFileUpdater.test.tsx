@@ -8,6 +8,7 @@ import { LocationFileUpdater } from './LocationFileUpdater';
 const mockFiles = new Map<string, string>();
 const mockDownload = jest.fn();
 jest.mock('#/platform/files', () => ({
+  announcedLength: (headers: Headers) => Number(headers.get('content-length')),
   documentPath: (name: string) => name,
   fileSize: async (path: string) => mockFiles.get(path)?.length ?? 0,
   readText: async (path: string) => mockFiles.get(path),
@@ -29,10 +30,7 @@ const complete = (content: string) => async (_url: string, path: string, options
   mockFiles.set(path, content);
   return { status: 200, bytesWritten: content.length };
 };
-const cutShort = async (_url: string, path: string) => {
-  mockFiles.set(path, places.slice(1));
-  return { status: 200, bytesWritten: places.length - 1 };
-};
+const cutShort = complete(places.slice(0, -1));
 const stalled = async () => {
   throw new Error('The download stalled');
 };
@@ -129,6 +127,9 @@ test.each([
 test.each([
   ['is cut short', cutShort, 'success'],
   ['stalls', stalled, 'fail'],
+  ['is no list', complete('{"error":"try later"}'), 'success'],
+  ['is an empty list', complete('[]'), 'success'],
+  ['is a list of nothing', complete('[null]'), 'success'],
 ])('a download that %s is tried twice, and the earlier file stays', async (_, download, state) => {
   announced = 5;
   await storage.set('locationVersion', '4');
@@ -143,23 +144,20 @@ test.each([
 
 test('the dialog closes after a good download that follows a refused one', async () => {
   announced = 4;
-  mockDownload.mockImplementationOnce(complete(`${places}  `));
+  mockDownload.mockImplementationOnce(cutShort);
   mockDownload.mockImplementationOnce(complete(places));
   expect(await run()).toEqual([false, true, false, true]);
   expect(globalState.locationJson).toHaveLength(1);
 });
 
-test.each(['{"error":"try later"}', '[]', '[null]', 'not JSON'])(
-  'the built-in table stays when the file holds %s',
-  async (content) => {
-    announced = 4;
-    size = content.length;
-    mockDownload.mockImplementation(complete(content));
-    expect(await run()).toEqual([false, true]);
-    expect(globalState.locationJson).toEqual([]);
-    expect(reports).toContain('location file read: fail');
-  },
-);
+test('the built-in table stays when the file on the phone is damaged', async () => {
+  announced = 4;
+  await storage.set('locationVersion', '4');
+  mockFiles.set('location.json', 'not JSON');
+  await run();
+  expect(globalState.locationJson).toEqual([]);
+  expect(reports).toContain('location file read: fail');
+});
 
 test('a newer table waits until the owner is done with what he is typing', async () => {
   announced = 5;

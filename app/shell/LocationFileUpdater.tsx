@@ -11,6 +11,7 @@ import { navigation } from '#/foundation/navigation';
 import { StorageHelper, storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import {
+  announcedLength,
   deleteFile,
   documentPath,
   downloadFile,
@@ -37,6 +38,14 @@ const aSecond = () => new Promise((resolve) => setTimeout(resolve, 1000));
 const integer = (value: unknown) => Number.parseInt(String(value), 10);
 const locationFile = () => documentPath('location.json');
 const unfinishedFile = () => documentPath('location.json.new');
+
+const readPlaces = async (path: string) => {
+  const places = JSON.parse(await readText(path));
+  if (!Array.isArray(places) || !places.length || !places.every(Boolean)) {
+    throw new Error('The location file holds no list of places');
+  }
+  return places;
+};
 
 /** Replaces the table of places when the back end has a newer one than this phone. */
 export class LocationFileUpdater extends Component<Props> {
@@ -94,7 +103,7 @@ export class LocationFileUpdater extends Component<Props> {
   updateLocation = async (version?: unknown) => {
     try {
       const locationFileSize = await this.checkLocationFileUriSize();
-      if (!(Number(locationFileSize) > 0)) return;
+      if (!(locationFileSize > 0)) return;
       const existingVersion = await storage.get('locationVersion');
       const existingFileSize = await fileSize(locationFile());
       const sizes = { existingFileSize, locationFileSize };
@@ -107,7 +116,7 @@ export class LocationFileUpdater extends Component<Props> {
       const isDue = isNewer && (this.tries[announced] ?? 0) < triesPerVersion;
       if (isDue && !isOwnerBusy()) {
         this.callAnalytics('location update needed', facts);
-        await this.downloadLocationFile(Number(locationFileSize), announced);
+        await this.downloadLocationFile(locationFileSize, announced);
         return;
       }
       if (!isDue) this.locationUpdateCalled = false;
@@ -133,7 +142,7 @@ export class LocationFileUpdater extends Component<Props> {
       extraHeaders: { 'Accept-Encoding': 'identity' },
     });
     response.body?.cancel().catch(() => undefined);
-    return Number(response.status) === 200 ? (response.headers.get('content-length') ?? 0) : 0;
+    return Number(response.status) === 200 ? announcedLength(response.headers) : 0;
   };
 
   downloadLocationFile = async (size: number, version: number) => {
@@ -157,7 +166,9 @@ export class LocationFileUpdater extends Component<Props> {
       }).catch((error) => report('fail', { error: String(error) }));
       if (result) {
         report('success', { result });
-        if (result.status === 200 && result.bytesWritten === size) {
+        if (result.status === 200) {
+          // A service in trouble may answer with anything; the table in use stays until then.
+          await readPlaces(unfinishedFile());
           await moveFile(unfinishedFile(), locationFile());
           isAccepted = true;
         }
@@ -166,7 +177,7 @@ export class LocationFileUpdater extends Component<Props> {
       report('catch', { error: String(error) });
     }
     this.locationUpdateCalled = false;
-    if (isAccepted) await StorageHelper.storeLocationVersion(version).catch(() => undefined);
+    if (isAccepted) await StorageHelper.storeLocationVersion(version);
     else await deleteFile(unfinishedFile()).catch(() => undefined);
     const dialog = this.modalDownloadFileProgressRef.current;
     if (isAccepted && dialog) dialog.updateProgressValue(100);
@@ -185,10 +196,7 @@ export class LocationFileUpdater extends Component<Props> {
       this.callAnalytics('location file read', { state, ...more });
     report('try');
     try {
-      const places = JSON.parse(await readText(locationFile()));
-      if (!Array.isArray(places) || !places.length || !places.every(Boolean)) {
-        throw new Error('The location file holds no list of places');
-      }
+      const places = await readPlaces(locationFile());
       globalState.locationJson = places;
       report('success', { contentLength: places.length });
     } catch (error) {

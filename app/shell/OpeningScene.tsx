@@ -1,33 +1,49 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { LoadingSign } from '#/components/modals/StandardDialogs';
 import { Settings } from '#/components/theme/Settings';
 import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
 import { isInternetReachable } from '#/platform/network';
+import { followRelease } from '#/platform/sceneFiles';
 
-const patience = 1000;
+const patience = 500;
+
+const NoInternet = () => (
+  <View style={styles.notice}>
+    <Text style={styles.title}>{i18n('Modal_noInternet')}</Text>
+    <Text style={styles.text}>{i18n('Modal_noInternet_check_internet')}</Text>
+  </View>
+);
 
 /** Stands in for a scene whose files a browser has yet to fetch; the scene follows by itself. */
 export const OpeningScene = () => {
-  const [isOffline, setIsOffline] = useState(false);
+  const [wait, setWait] = useState<'short' | 'long' | 'offline'>('short');
   useEffect(() => {
-    const look = async () => setIsOffline((await isInternetReachable()) === false);
+    const look = async () => {
+      followRelease();
+      setWait((await isInternetReachable()) === false ? 'offline' : 'long');
+    };
     const timer = setInterval(look, patience);
     return () => clearInterval(timer);
   }, []);
+  // Most scenes are there at once, and a sign would only flash.
+  if (wait === 'short') return <View style={styles.scene} />;
   return (
     <View style={styles.scene}>
-      {isOffline && (
-        <>
-          <Text style={styles.title}>{i18n('Modal_noInternet')}</Text>
-          <Text style={styles.text}>{i18n('Modal_noInternet_check_internet')}</Text>
-        </>
+      {navigation.routes().length > 1 && (
+        <MenuBar leftIcon={<BackIconWhite />} onPress={navigation.pop} />
       )}
+      {wait === 'offline' ? <NoInternet /> : <LoadingSign />}
     </View>
   );
 };
 
 const styles = StyleSheet.create({
-  scene: { flex: 1, justifyContent: 'center', padding: 32, backgroundColor: Settings.colorWhite },
+  scene: { flex: 1, backgroundColor: Settings.colorWhite },
+  notice: { flex: 1, justifyContent: 'center', padding: 32 },
   title: { fontSize: 20, fontWeight: 'bold', textAlign: 'center', color: Settings.colorBlack },
   text: { marginTop: 8, fontSize: 16, textAlign: 'center', color: Settings.colorBlack },
 });

@@ -62,8 +62,8 @@ const table = {
   TruckEditDocument: null,
 
   // Wallet
-  Invoice: null,
-  MoneyReceipt: null,
+  Invoice: () => import('#/wallet/Invoice'),
+  MoneyReceipt: () => import('#/wallet/MoneyReceipt'),
   Balance: null,
   Balance_Payment: null,
   Balance_Previous_Transaction: null,
@@ -75,7 +75,7 @@ const table = {
   PaymentMethodSelection: null,
   PaymentPortal: null,
   PaymentMethodList: null,
-  SslCommercePanel: null,
+  SslCommercePanel: () => import('#/wallet/SslCommercePanel'),
   PaymentHistoryDashboard: null,
   PaymentHistoryQv: null,
   PaymentHistoryQvTransport: null,

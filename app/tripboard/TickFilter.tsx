@@ -9,6 +9,7 @@ import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { localDigits } from '#/foundation/numbers';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import { showToast } from '#/platform/toast';
 import type { TickRow } from './tickRows';
 
@@ -27,7 +28,7 @@ export const FilterBar = ({ label, open, onPress }: FilterBarProps) => {
       toValue: open ? 1 : 0,
       duration: 300,
       easing: Easing.linear,
-      useNativeDriver: true,
+      useNativeDriver,
     });
     turning.start();
     return () => turning.stop();

@@ -1,6 +1,5 @@
 import { Component, type ReactNode } from 'react';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 import type { TripRecord } from '#/foundation/records';
@@ -11,6 +10,7 @@ const Drawn = ({ draw }: { draw: () => ReactNode }) => draw();
 interface Props {
   draw: () => ReactNode;
   onCrash: (error: Error) => void;
+  onBack: () => void;
   trip: TripRecord;
 }
 
@@ -30,7 +30,7 @@ export class DrawnOrCrashed extends Component<Props> {
     return (
       <TripMenuBar
         title={request_id ? known : ''}
-        onBack={navigation.pop}
+        onBack={this.props.onBack}
         onHelp={callCustomerCare}
       />
     );

@@ -8,7 +8,7 @@ import { useBackend } from '#/testing/useBackend';
 import { TripDetailsBase } from './TripDetailsBase';
 import { TripService } from './TripService';
 import { tripDetailsState } from './tripDetailsState';
-import { renderMenuBar, renderTripProductDetails, renderTruckDetails } from './tripViews';
+import { renderTripProductDetails, renderTruckDetails } from './tripViews';
 
 const { shareText } = jest.requireMock('#/platform/share');
 jest.mock('#/platform/share', () => ({ shareText: jest.fn(async () => undefined) }));
@@ -16,14 +16,17 @@ jest.mock('#/platform/share', () => ({ shareText: jest.fn(async () => undefined)
 const backend = useBackend();
 
 class Details extends TripDetailsBase {
-  state = { ...tripDetailsState, modalLoadingVisibility: false, item: this.props.item };
+  state = {
+    ...tripDetailsState,
+    modalLoadingVisibility: false,
+    item: { request_id: 1, ...this.props.item },
+  };
   trips = new TripService(this, 'Details');
   crashReason = 'Crashed in Details';
-  renderPage() {
-    if (this.state.item.broken) throw new Error('no such thing');
+  renderDetails() {
+    if (this.props.item.broken) throw new Error('no such thing');
     return (
       <>
-        {renderMenuBar(this)}
         {renderTripProductDetails(this)}
         {renderTruckDetails(this)}
         <Text>page</Text>

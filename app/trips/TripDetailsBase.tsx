@@ -1,20 +1,25 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Deed } from '#/base/Deed';
 import { Screen } from '#/base/Screen';
 import type { AdditionalServiceRecord } from '#/components/services/AdditionalServices';
 import { commonStyle } from '#/components/styles/commonStyle';
 import type { StopLocationRecord } from '#/components/triproute/TripRoute';
 import { RatingReviewService, type ReviewSuggestion } from '#/engagement/RatingReviewService';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
+import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
-import { i18n } from '#/foundation/i18n';
-import { navigation, replaceRouterScence } from '#/foundation/navigation';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation, replaceRouterScence, type SceneParameters } from '#/foundation/navigation';
 import { callCustomerCare } from '#/foundation/platformHelpers';
-import type { ApiResult, TripRecord } from '#/foundation/records';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import { showAlert } from '#/platform/alert';
+import { isInternetReachable } from '#/platform/network';
 import { shareText } from '#/platform/share';
 import { showToast } from '#/platform/toast';
 import { DrawnOrCrashed } from './DrawnOrCrashed';
+import { fareWithoutServices, totalFare } from './fares';
+import { FareBar, FareBlock } from './fareViews';
 import { TripService } from './TripService';
 import type {
   Flag,
@@ -22,36 +27,83 @@ import type {
   TripDetailsScreenState,
   TripRatingAnswer,
 } from './tripDetailsState';
+import { renderModalAllDayPriceConditions } from './tripDialogs';
 import { allDayRentName, splitAdditionalServices } from './tripLoading';
 import type { AllDayRentOption, TripLookupType } from './tripRecords';
+import {
+  renderAllDayPriceOptionsView,
+  renderLocationDetails,
+  renderMenuBar,
+  renderMenubarWhileLoadingData,
+  renderRoundTripView,
+  renderTripProductDetails,
+  renderTripStatusBadge,
+  renderTruckDetails,
+} from './tripViews';
 
 const lookupTypes: Record<string, TripLookupType> = {
   right_now: 'express',
   ScheduleFixedPrice: 'sfp',
 };
 
+const isEqual = (a: Record<string, any>, b: Record<string, any>) =>
+  Object.keys(a).every((field) => a[field] === b[field]);
+
+/** What a trip's stops and services are asked by. */
+export interface TripLookup {
+  requestId?: Id;
+  tripType?: string;
+  /** "N" for house-shifting trips */
+  trip_prefix?: string;
+}
+
+/** Whichever service knows this kind of trip. */
+interface TripExtras {
+  getStopLocationsAgainstTrip(query: TripLookup, options?: { silent?: boolean }): unknown;
+  getAdditionalServicesAgainstTrip(query: TripLookup, options?: { silent?: boolean }): unknown;
+}
+
 /** What the views and dialogs of a trip are drawn from. */
 export type TripDetailsScreen = TripDetailsBase<{}, {}>;
 
 /**
  * The base of every screen that shows one trip, of whatever kind. Such a screen spreads
- * `tripDetailsState`, loads its trip, and draws it with the views of `tripViews` and `bidViews` and
- * the dialogs of `tripDialogs`, which call the hooks below.
+ * `tripDetailsState`, loads its trip, and says only what is its own: the details between the bars,
+ * the footer, the dialogs. `tripViews`, `fareViews`, `bidViews` and `tripDialogs` have the pieces,
+ * which read its state and call the hooks below.
  */
 export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   TripDetailsSceneParams & Props,
   TripDetailsScreenState & State
 > {
   /** the screen's own requests, reported under its name */
-  abstract trips: TripService;
+  abstract trips: TripExtras;
   private shared = new TripService(this, 'BaseComponentTripDetails');
   private reviews = new RatingReviewService(this, 'BaseComponentTripDetails');
 
-  /** the page and its dialogs, apart from the standard ones */
-  abstract renderPage(): ReactNode;
+  protected abstract renderDetails(): ReactNode;
+  /** what stays in reach below the details */
+  protected renderFooter(): ReactNode {
+    return null;
+  }
+  /** apart from the standard ones */
+  protected renderDialogs(): ReactNode {
+    return null;
+  }
+  /** what marks the trip as an unusual one */
+  protected renderStrips(): ReactNode {
+    return (
+      <>
+        {renderRoundTripView(this)}
+        {renderAllDayPriceOptionsView(this)}
+      </>
+    );
+  }
+
   /** what the crash report says when the page can't be drawn */
   abstract crashReason: string;
-  private hasReportedCrash = false;
+  /** the scene that breaks the fare down */
+  protected breakdownScene = 'PaymentBreakdownMarketplace';
 
   // What a screen supplies when it draws the view or the dialog that asks for it
   onChangeBidAmount?(text: string): void;
@@ -91,28 +143,31 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
     return lookupTypes[express_type ?? ''] ?? 'all_day_price';
   }
 
-  /** Asks for the trip's stops and services. */
+  protected lookupOf(trip: TripRecord): TripLookup {
+    return { requestId: trip.request_id, tripType: this.getTripTypeForAdditionalSerivces(trip) };
+  }
+  /** Asks for the trip's stops and services, without which it is shown too. */
   protected loadStopsAndServices(trip: TripRecord) {
-    const query = {
-      requestId: trip.request_id,
-      tripType: this.getTripTypeForAdditionalSerivces(trip),
-    };
-    void this.trips.getStopLocationsAgainstTrip(query);
-    void this.trips.getAdditionalServicesAgainstTrip(query);
+    const query = this.lookupOf(trip);
+    void this.trips.getStopLocationsAgainstTrip(query, { silent: true });
+    void this.trips.getAdditionalServicesAgainstTrip(query, { silent: true });
+  }
+  protected showTrip(item: TripRecord) {
+    this.change({ item });
+    this.loadStopsAndServices(item);
   }
   /** Asks for the name of the rent, for a trip that is paid by the day. */
   protected loadAllDayRent({ all_day_price_option: option }: TripRecord) {
     if (option !== undefined && option !== null)
-      void this.trips.getAllDayPriceOptionDetails(option);
+      void this.shared.getAllDayPriceOptionDetails(option);
   }
   /** What the owner gave this trip's shipper, and what others gave him. */
   protected loadShipperRating(reviews = this.reviews) {
     const { request_id, shipper_id } = this.props.item;
-    void reviews.getSpecificTripRatings({
-      request_id,
-      user_type: 'shipper',
-      user_details_id: shipper_id,
-    });
+    void reviews.getSpecificTripRatings(
+      { request_id, user_type: 'shipper', user_details_id: shipper_id },
+      { silent: true },
+    );
   }
 
   responseOfStopLocationsAgainstTrip(stopLocationList: StopLocationRecord[]) {
@@ -132,7 +187,50 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
     });
   }
 
+  /** Companies' customers have their photo apart from the trip, if they have one. */
+  responseOfShipperImage([row]: { user_photo?: string }[]) {
+    if (row?.user_photo)
+      this.change({ shipper_url: ApiClient.getShipperImageByUrl(row.user_photo) });
+  }
+
+  // What has been asked for
+
+  /** The owner's latest request that changes the trip, until it is known what has become of it. */
+  protected deed?: Deed<any>;
+
+  /** For an answer that says neither yes nor no. */
+  protected async settle() {
+    if ((await this.deed?.findOut()) !== true) this.checkErrorNetOrApi();
+  }
+
+  tryAgainAfterErrorOccurence = async () => {
+    const { deed } = this;
+    if (!deed) {
+      const isWritingReview = this.state.reviewModalVisibility;
+      this.hideStandardDialogs(() => isWritingReview || this.leave());
+      return;
+    }
+    if (deed.outcome === undefined) {
+      // Without internet there is nothing to find out, and the dialog says so already.
+      if ((await isInternetReachable()) === false) return;
+      this.change({
+        modalLoadingVisibility: true,
+        modalNoInternetVisibility: false,
+        modalApiHitErrorVisibility: false,
+      });
+      if (await deed.findOut()) return;
+    }
+    this.deed = undefined;
+    // What has not been done can be asked for again at once.
+    this.hideStandardDialogs(() => deed.outcome === false || this.leave());
+  };
+
   // Ways out
+
+  /** Opens a scene in place of this one, once nothing that a notification has opened lies over it. */
+  protected leadOn(scene: string, parameters: SceneParameters) {
+    this.onFocus(() => replaceRouterScence(scene, parameters));
+  }
 
   onPressMenuBarBackIcon() {
     const { sentAfterDriverUpdate, fromprevtranscaction, sentFromTripActiveDetails } = this.props;
@@ -223,18 +321,105 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
     this.after(250, () => showToast(text));
   }
 
-  private reportCrash = (error: Error) => {
-    if (this.hasReportedCrash) return;
-    this.hasReportedCrash = true;
+  private hasReportedCrash = false;
+  protected reportCrash(error: Error) {
     analyticsAppCrash(this.crashReason, `error : ${error.message}`);
+  }
+  private onCrash = (error: Error) => {
+    if (!this.hasReportedCrash) this.reportCrash(error);
+    this.hasReportedCrash = true;
+  };
+
+  // Drawing
+
+  /** What is the same for a trip in any state. */
+  protected renderTrip(badge: TextKey, renderRoute = renderLocationDetails) {
+    return (
+      <>
+        {renderTripStatusBadge(badge)}
+        {renderRoute(this)}
+        {renderTripProductDetails(this)}
+        {renderTruckDetails(this)}
+      </>
+    );
+  }
+
+  protected totalFare(): unknown {
+    return totalFare(this.state.item);
+  }
+  protected fareWithoutServices(): unknown {
+    return fareWithoutServices(this.state.item, this.state.roundTripServiceRate);
+  }
+  /** The services that decide about the fare, where the trip has any; the kind says whether with rates. */
+  protected renderFares(tripType?: string, tripCategory?: string) {
+    return (
+      <FareBlock
+        services={this.state.additionalServiceList}
+        tripType={tripType}
+        tripCategory={tripCategory}
+        fare={this.fareWithoutServices()}
+        total={this.totalFare()}
+      />
+    );
+  }
+  protected serviceCount() {
+    const { additionalServiceList, roundTripServiceRate } = this.state;
+    return additionalServiceList.length + Number(roundTripServiceRate > 0);
+  }
+  protected renderFareBar(hasAdditionalService = this.serviceCount()) {
+    const { item } = this.state;
+    return (
+      <FareBar
+        total={this.totalFare()}
+        onPress={() => navigation.push(this.breakdownScene, { item, hasAdditionalService })}
+      />
+    );
+  }
+
+  private drawn?: { from: object; details: ReactNode };
+  /** Each typed digit draws the field anew, not the whole trip. */
+  private details() {
+    const { bidAmount, buttonDisabled, ...from } = this.state;
+    if (!this.drawn || !isEqual(from, this.drawn.from)) {
+      this.drawn = { from, details: this.renderDetails() };
+    }
+    return this.drawn.details;
+  }
+
+  private draw = () => {
+    const { request_id, order_id } = this.state.item;
+    const isKnown = !!(request_id ?? order_id);
+    return (
+      <>
+        {isKnown ? renderMenuBar(this) : renderMenubarWhileLoadingData(this)}
+        {isKnown && (
+          <>
+            {this.renderStrips()}
+            <ScrollView
+              style={styles.page}
+              contentContainerStyle={styles.details}
+              keyboardShouldPersistTaps="handled"
+            >
+              {this.details()}
+            </ScrollView>
+            <ScrollView style={styles.footer} keyboardShouldPersistTaps="handled">
+              {this.renderFooter()}
+            </ScrollView>
+          </>
+        )}
+        {renderModalAllDayPriceConditions(this)}
+        {this.renderDialogs()}
+      </>
+    );
   };
 
   render() {
     return (
       <View style={commonStyle.pageView}>
         <DrawnOrCrashed
-          draw={() => this.renderPage()}
-          onCrash={this.reportCrash}
+          draw={this.draw}
+          onCrash={this.onCrash}
+          onBack={() => this.onPressMenuBarBackIcon()}
           trip={this.state.item}
         />
         {this.renderStandardDialogs()}
@@ -242,3 +427,10 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
     );
   }
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  details: { gap: 16, padding: 16 },
+  // Over the keyboard of a small phone the footer may be all there is room for.
+  footer: { flexGrow: 0 },
+});

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Deed } from '#/base/Deed';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
@@ -14,9 +15,9 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { renderOwnerTruckListView } from './bidViews';
 import { expressAcceptRequest, promoRecordRequest } from './expressRequests';
 import { FareBlock } from './fareViews';
-import { MarketplaceTripDetailsBase } from './MarketplaceTripDetailsBase';
 import { OwnerDetailsService } from './OwnerDetailsService';
 import { isDone, isTripBanned, refusalOf, showRefusal } from './refusals';
+import { TripDetailsBase } from './TripDetailsBase';
 import { TripService } from './TripService';
 import { tripDetailsState } from './tripDetailsState';
 import {
@@ -46,10 +47,7 @@ const ownState = {
 const kindsInLog: Record<string, string> = { right_now: 'Express', ScheduleFixedPrice: 'SFP' };
 
 /** An express trip that nobody has taken yet: the owner takes it at its fare. */
-export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
-  Props,
-  typeof ownState
-> {
+export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, typeof ownState> {
   state = { ...tripDetailsState, ...ownState };
   crashReason = 'Trip Details Assiging Marketplace Page Catch Error';
   trips = new TripService(this, 'TripDetailsMarketplaceAssigning');
@@ -64,6 +62,10 @@ export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
   }
 
   // Loading
+
+  onPressMenuBarBackIcon() {
+    navigation.pop();
+  }
 
   responseOfExpressOrSfpTripDetails([item]: TripRecord[]) {
     if (!item) {
@@ -112,15 +114,18 @@ export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
     return forbiddingselectedtruck(globalState.globalOwnersVerifiedTruckList, this.state.option);
   }
 
+  /** An earlier press went unanswered, so whoever has taken the trip may be this owner. */
+  private mayBeHis = false;
+
   private acceptExpressTrip(truck: OwnerTruckRecord) {
     const { item } = this.state;
     this.selectedTruck = truck;
     // Whoever left now would not learn that the trip is his, so the wait stays until the answer.
-    this.findOut = () => this.trips.getOwnerExpressActiveTripList(true);
+    this.deed = new Deed(undefined, this.isHis);
     void this.trips.acceptExpressTrip(expressAcceptRequest(item, truck));
   }
 
-  responseOfAcceptExpressTrip(answer: ApiResult | null) {
+  responseOfAcceptExpressTrip(answer: ApiResult) {
     FB_EVENT('Successfully Active Express Trip');
     this.change({ disableOpacityChange: 'false' });
     this.refresh();
@@ -128,13 +133,14 @@ export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
     const refusal = refusalOf(answer);
     if (isDone(answer, 'bid_id') && answer.bid_id) this.showActiveTrip(answer.bid_id);
     else if (!refusal) void this.settle();
-    else {
-      this.findOut = undefined;
-      this.hideLoadingModal();
-      if (refusal === 'gone' || refusal === 'ended') {
-        this.redirectToTripUnavailablePage(answer?.error_message);
-      } else showRefusal(this, answer);
-    }
+    else void this.refused(answer, refusal === 'gone' || refusal === 'ended');
+  }
+  private async refused(answer: ApiResult, isGone: boolean) {
+    if (isGone && this.mayBeHis && (await this.deed?.findOut())) return;
+    this.deed = undefined;
+    this.hideLoadingModal();
+    if (isGone) this.redirectToTripUnavailablePage(answer.error_message);
+    else showRefusal(this, answer);
   }
   /** The board and the owner's record may be out of date, whoever has the trip now. */
   private refresh() {
@@ -146,19 +152,20 @@ export class TripDetailsMarketplaceAssigning extends MarketplaceTripDetailsBase<
     else updateSFP?.();
   }
 
-  responseOfOwnerActiveExpressTripList(trips: unknown) {
+  private isHis = async () => {
+    this.mayBeHis = true;
     const { request_id } = this.state.item;
-    const taken =
-      Array.isArray(trips) && trips.find((trip) => String(trip.request_id) === String(request_id));
-    this.isUndone = !taken;
-    if (!taken) return;
+    const trips = await this.trips.getOwnerExpressActiveTripList(true);
+    const taken = trips?.find((trip) => String(trip.request_id) === String(request_id));
+    if (!taken) return trips && false;
     this.refresh();
     this.showActiveTrip(taken.bid_id);
-  }
+    return true;
+  };
 
   private showActiveTrip(bid_id: Id) {
     const { item } = this.state;
-    this.findOut = undefined;
+    this.deed = undefined;
     this.trips.callAPIForAdminPanelLog({
       requestId: item.request_id,
       bidId: bid_id,

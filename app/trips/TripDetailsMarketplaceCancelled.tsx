@@ -1,17 +1,18 @@
 import { RatingReviewService } from '#/engagement/RatingReviewService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { getTripDetailsCancelled } from '#/foundation/tripHelpers';
 import { totalFare } from './fares';
 import { FareRow } from './fareViews';
-import { MarketplaceTripDetailsBase } from './MarketplaceTripDetailsBase';
+import { TripDetailsBase } from './TripDetailsBase';
 import { TripService } from './TripService';
 import { tripDetailsState } from './tripDetailsState';
 import { renderDateTimeAndTruckNo, renderShipperProfileDetails } from './tripViews';
 
 /** A trip of the owner's that came to nothing. */
-export class TripDetails_Cancelled extends MarketplaceTripDetailsBase<{
+export class TripDetails_Cancelled extends TripDetailsBase<{
   sentFromNotifications?: boolean | number;
 }> {
   state = { ...tripDetailsState };
@@ -25,6 +26,10 @@ export class TripDetails_Cancelled extends MarketplaceTripDetailsBase<{
     else void this.trips.getFinishedOrCancelledTripDetails(item);
     FB_EVENT('Cancelled_Trip_Details');
     this.loadShipperRating(this.ratings);
+  }
+
+  onPressMenuBarBackIcon() {
+    navigation.pop();
   }
 
   responseOfFinishedTripDetails(trips: TripRecord[]) {

@@ -4,7 +4,7 @@ import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { getTripDetailsFinished } from '#/foundation/tripHelpers';
 import { InvoiceButton } from './fareViews';
-import { MarketplaceTripDetailsBase } from './MarketplaceTripDetailsBase';
+import { TripDetailsBase } from './TripDetailsBase';
 import { TripService } from './TripService';
 import { tripDetailsState } from './tripDetailsState';
 import {
@@ -15,7 +15,7 @@ import {
 } from './tripViews';
 
 /** A trip that the owner has carried out: what it brought, its invoice, and the shipper's rating. */
-export class TripDetails_Finished extends MarketplaceTripDetailsBase<{
+export class TripDetails_Finished extends TripDetailsBase<{
   hasAdditionalService?: number;
 }> {
   state = { ...tripDetailsState };
@@ -33,6 +33,10 @@ export class TripDetails_Finished extends MarketplaceTripDetailsBase<{
     else void this.trips.getFinishedOrCancelledTripDetails(item);
     FB_EVENT('Finished_Trip_Details');
     this.loadShipperRating(this.ratings);
+  }
+
+  onPressMenuBarBackIcon() {
+    navigation.pop();
   }
 
   responseOfFinishedTripDetails(trips: TripRecord[]) {

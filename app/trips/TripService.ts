@@ -8,6 +8,8 @@ import {
   Service,
   type ServiceScreen,
 } from '#/foundation/Service';
+
+import type { TripLookup } from './TripDetailsBase';
 import type {
   AdminPanelLogEntry,
   BiddingFinishRequest,
@@ -72,13 +74,6 @@ export interface ActiveTripFilter {
   tripType?: string | string[];
 }
 
-interface TripLookup extends Parameters {
-  requestId?: Id;
-  tripType: string;
-  /** "N" for house-shifting trips */
-  trip_prefix?: string;
-}
-
 /** The log's fields for changes that the back office makes. */
 const sayingNothing = {
   tripPhases: 'NA',
@@ -91,12 +86,12 @@ const sayingNothing = {
   cancellationReasonId: 0,
 };
 
-type Request = Omit<Call, 'send'> & Partial<Pick<Call, 'send'>>;
+type Request<Answer = any> = Omit<Call<Answer>, 'send'> & Partial<Pick<Call, 'send'>>;
 
 /** Everything that screens ask and tell the back end about marketplace trips. */
 export class TripService extends Service<TripScreen> {
-  private post(request: Request) {
-    return this.run({ send: ApiClient.qvPostFunctionNode, ...request });
+  private post<Answer = any>(request: Request<Answer>) {
+    return this.run<Answer>({ send: ApiClient.qvPostFunctionNode, ...request });
   }
 
   private askList(request: Omit<Request, 'accept'>) {
@@ -151,7 +146,7 @@ export class TripService extends Service<TripScreen> {
   }
 
   getFinishedOrCancelledTripDetails({ request_id }: TripRecord, { silent = false } = {}) {
-    return this.post({
+    return this.post<TripRecord[]>({
       name: 'getFinishedOrCancelledTripDetails',
       label: 'Finished Or Cancelled Trip Details',
       endpoint: 'ownerAllTripDetails',
@@ -162,13 +157,14 @@ export class TripService extends Service<TripScreen> {
     });
   }
 
-  getStopLocationsAgainstTrip(query: TripLookup) {
+  getStopLocationsAgainstTrip(query: TripLookup, { silent = false } = {}) {
     return this.askList({
       name: 'getStopLocationsAgainstTrip',
       label: 'Stop Locations Against Marketplace Trip',
       endpoint: 'allMultiplePickDropDetailsOfTrip',
       payload: query,
       deliver: (stops) => this.ctx.responseOfStopLocationsAgainstTrip?.(stops),
+      silent,
     });
   }
 
@@ -211,7 +207,7 @@ export class TripService extends Service<TripScreen> {
 
   /** Signed companies pay no service charge, so nothing is asked for their trips. */
   checkIfServiceChargeApplicable({ request_id, shipper_type }: TripRecord) {
-    if (shipper_type === 'sme_signed') return;
+    if (shipper_type === 'sme_signed') return Promise.resolve(null);
     return this.post({
       name: 'checkIfServiceChargeApplicable',
       label: 'Check If Service Charge Applicable Against Trip',
@@ -348,23 +344,25 @@ export class TripService extends Service<TripScreen> {
 
   // Finishing and cancelling; each hands the trip back with the answer
 
-  getCancellationReasonListForExpressTrip() {
+  getCancellationReasonListForExpressTrip({ silent = false } = {}) {
     return this.askList({
       name: 'getCancellationReasonListForExpressTrip',
       label: 'Cancellation Reason List for Express Trip',
       endpoint: 'cancellationReasonList',
       send: ApiClient.qvGetFunctionNode,
       deliver: (reasons) => this.ctx.responseOfCancellationReasonListForExpressTrip?.(reasons),
+      silent,
     });
   }
 
-  getCancellationReasonListForBiddingTrip() {
+  getCancellationReasonListForBiddingTrip({ silent = false } = {}) {
     return this.askList({
       name: 'getCancellationReasonListForBiddingTrip',
       label: 'Cancellation Reason List for Bidding Trip',
       endpoint: 'biddingCancellationReasonList',
       send: ApiClient.qvGetFunctionNode,
       deliver: (reasons) => this.ctx.responseOfCancellationReasonListForBiddingTrip?.(reasons),
+      silent,
     });
   }
 

@@ -206,6 +206,30 @@ it('sends the sum that the owner has confirmed, whatever news arrive meanwhile',
   });
 });
 
+it('changes a bid that another phone of his has placed while he was confirming', async () => {
+  open();
+  await type('8000');
+  await goOn();
+  await screen.findByText('৳8400');
+  backend.answer('POST appApi/getOwnerBids', { body: [{ ...ownBidOnBoard, ...trip }] });
+  AppEventBus.emit('tripUpdateInfo', { intent: 'tripUpdateInfo', intent_id: trip.request_id });
+  await waitFor(() => expect(backend.sentTo(count)).toHaveLength(2));
+  await screen.findByText(/Your bid on this trip/);
+  await confirm();
+  await waitFor(() => expect(backend.sentTo(change)).toHaveLength(1));
+  expect(backend.sentTo(newBid)).toEqual([]);
+});
+
+it('lets the owner go when what a bid needs fails again and again', async () => {
+  backend.answer('POST appApi/ownerCommissionCheck', { status: 500, body: {} });
+  open();
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(navigation.pop).not.toHaveBeenCalled());
+  await serviceIsOff();
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
+});
+
 it('finds the bid that the board has not heard of yet', async () => {
   open({ item: ownTrip });
   await ownBid(12600);

@@ -160,6 +160,24 @@ it.each<[string, Handler]>([
   expect(navigation.pop).not.toHaveBeenCalled();
 });
 
+it('does not tell him that he is late when the trip is his after all', async () => {
+  // The first acceptance is carried out only after he has been told that it was not.
+  backend.answer(accept, lost);
+  open();
+  await takeTrip();
+  await screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+  fireEvent.press(screen.getByText(i18n('ModalApi_error_tryagain')));
+  await waitFor(() =>
+    expect(screen.queryByText(i18n('ModalApi_error_serviceoff').trim())).toBeNull(),
+  );
+  backend.answer(accept, async (call) => {
+    await (routes[accept] as Handler)(call);
+    return { error_code: '26020', error_message: 'x' };
+  });
+  await takeTrip();
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+});
+
 it('leaves a trip alone that a notification has opened meanwhile', async () => {
   let comeBack = () => {};
   jest.spyOn(navigation, 'onFocus').mockImplementationOnce((_, handler) => {

@@ -8,27 +8,33 @@ import type { TripDetailsScreen } from './TripDetailsBase';
  */
 type Refusal = 'balance' | 'ended' | 'tripBan' | 'accountBan' | 'gone';
 
+/** What the answers of one family say by which sign; the first that fits counts. */
+export type Signs = [Refusal, (answer: ApiResult) => boolean][];
+
 const endedTexts = [
   'request is not bidding_on_going anymore.',
   'Request is not bidding_on_going anymore.',
   'Bid amount is not update eligible',
 ];
-const code =
-  (...codes: string[]) =>
-  ({ error_code }: ApiResult) =>
-    codes.includes(String(error_code));
+const saysEnded = ({ error, errorMessage }: ApiResult) =>
+  [error, errorMessage].some((text) => endedTexts.includes(text));
+export const sign =
+  (field: string, ...codes: (string | number)[]) =>
+  (answer: ApiResult) =>
+    codes.some((code) => String(code) === String(answer[field]));
 
-// An answer can carry several signs; the first that fits counts.
-const signs: [Refusal, (answer: ApiResult) => boolean][] = [
-  ['balance', code('B13040')],
-  ['ended', ({ error, errorMessage }) => [error, errorMessage].some((t) => endedTexts.includes(t))],
-  ['tripBan', code('3002')],
-  ['accountBan', code('3109')],
-  ['gone', code('26020', '26021', '26022', '26041')],
+export const marketplaceSigns: Signs = [
+  ['balance', sign('error_code', 'B13040')],
+  ['ended', saysEnded],
+  ['tripBan', sign('error_code', 3002)],
+  ['accountBan', sign('error_code', 3109)],
+  ['gone', sign('error_code', 26020, 26021, 26022, 26041)],
 ];
 
-export const refusalOf = (answer: ApiResult | null): Refusal | undefined =>
-  signs.find(([, fits]) => answer && fits(answer))?.[0];
+export const refusalOf = (
+  answer: ApiResult | null,
+  signs = marketplaceSigns,
+): Refusal | undefined => signs.find(([, fits]) => answer && fits(answer))?.[0];
 
 /**
  * Whether the back end has done what was asked: it says so, or names what has come of it in the
@@ -41,19 +47,21 @@ export const isDone = (answer: ApiResult | null, result: string): answer is ApiR
 };
 
 /** Known before anything is asked: this owner takes no trips for now. */
-export const isTripBanned = (): boolean => {
-  const owner = currentOwner();
-  return ['1', 'true'].includes(String(owner?.is_trip_banned));
-};
+export const isTripBanned = (): boolean =>
+  ['1', 'true'].includes(String(currentOwner()?.is_trip_banned));
+
+/** What he owes, as each family calls it. */
+const debtIn = (answer: ApiResult) =>
+  answer.ownerCreditBalance ?? answer.owner_credit_balance ?? answer.overdue_balance;
 
 /** Opens the dialog that tells the owner why; an answer that says nothing opens the error dialog. */
-export const showRefusal = (screen: TripDetailsScreen, answer: ApiResult | null): void => {
-  const refusal = refusalOf(answer);
-  if (refusal === 'balance') {
-    screen.change({ notEnoughBalance: true, creditAmount: answer?.ownerCreditBalance });
-  } else if (refusal === 'ended' || refusal === 'gone') screen.change({ cancelled: true });
+export const showRefusal = (screen: TripDetailsScreen, answer: ApiResult, signs?: Signs): void => {
+  const refusal = refusalOf(answer, signs);
+  if (refusal === 'balance')
+    screen.change({ notEnoughBalance: true, creditAmount: debtIn(answer) });
+  else if (refusal === 'ended' || refusal === 'gone') screen.change({ cancelled: true });
   else if (refusal === 'tripBan') screen.change({ modalTripBanVisibility: true });
   else if (refusal === 'accountBan') {
-    screen.change({ modalUserBanVisibility: true, banTillDate: answer?.banTill });
+    screen.change({ modalUserBanVisibility: true, banTillDate: answer.banTill });
   } else screen.checkErrorNetOrApi();
 };

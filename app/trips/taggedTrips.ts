@@ -11,12 +11,12 @@ export const taggedTrips = {
   add: async (tag?: { intent_id?: Id } | null): Promise<void> => {
     const id = tag?.intent_id;
     if (!(Number.parseInt(String(id), 10) > 0) || Number.isNaN(Number(id))) return;
-    await storage.update(key, (stored) => [...listOf(stored), id as Id]).catch(() => undefined);
+    await storage.update(key, (stored) => [...listOf(stored), id as Id]);
   },
 
   /** Takes out one entry: a trip that was given twice is told of twice. */
   remove: async (id: Id): Promise<void> => {
     const withoutIt = (ids: Id[]) => ids.filter((_, place) => place !== ids.indexOf(id));
-    await storage.update(key, (stored) => withoutIt(listOf(stored))).catch(() => undefined);
+    await storage.update(key, (stored) => withoutIt(listOf(stored)));
   },
 };

@@ -78,6 +78,9 @@ export interface BiddingFinishRequest {
   is_credit_trip?: Id;
 }
 
+/** How a trip that the owner had can end. */
+export type TripEnd = 'finished' | 'cancelled';
+
 /** A change of a trip's state for the back office's log. */
 export interface AdminPanelLogEntry {
   requestId?: Id;

@@ -5,8 +5,10 @@ import { routes as corporate } from './corporate.ts';
 import { routes as engagement } from './engagement.ts';
 import { routes as home } from './home.ts';
 import { routes as location } from './location.ts';
+import { routes as maps } from './maps.ts';
 import { routes as notifications } from './notifications.ts';
 import { routes as pages } from './pages.ts';
+import { routes as payments } from './payments.ts';
 import { routes as profile } from './profile.ts';
 import { routes as reports } from './reports.ts';
 import { routes as session } from './session.ts';
@@ -26,8 +28,10 @@ export const routes: Routes = {
   ...engagement,
   ...home,
   ...location,
+  ...maps,
   ...notifications,
   ...pages,
+  ...payments,
   ...profile,
   ...reports,
   ...session,

@@ -16,6 +16,7 @@ import { Glyph, type GlyphName } from '#/components/icons/Glyph';
 import { Settings } from '#/components/theme/Settings';
 import { TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { textOrEmpty } from '#/foundation/i18n';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import { Tooltip } from './Tooltip';
 
 const defaultTheme = {
@@ -310,7 +311,7 @@ function FloatingLabel({ text, floating, start, top, color, background }: Floati
     Animated.timing(place, {
       toValue: floating ? 1 : 0,
       duration: 120,
-      useNativeDriver: true,
+      useNativeDriver,
     }).start();
   }, [place, floating]);
 

@@ -12,6 +12,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { ArrowDownGrey } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
+import { useNativeDriver } from '#/platform/nativeDriver';
 
 interface CollapsibleProps {
   title?: string;
@@ -52,7 +53,7 @@ export function Collapsible({
       toValue: isCollapsed ? 0 : 1,
       duration: 300,
       easing: Easing.linear,
-      useNativeDriver: true,
+      useNativeDriver,
     });
     turning.start();
     return () => turning.stop();

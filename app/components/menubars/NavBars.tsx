@@ -17,6 +17,7 @@ import { InputTextNew } from '#/components/inputs/TextInputs';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import { raised } from '#/platform/raised';
 
 const windowWidth = Math.round(Dimensions.get('window').width);
@@ -57,7 +58,7 @@ export function Navbar(props: NavbarProps) {
       toValue,
       tension,
       friction: 10,
-      useNativeDriver: true,
+      useNativeDriver,
     }).start();
 
   const openSearch = () => {

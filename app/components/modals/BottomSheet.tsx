@@ -10,6 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import { SceneInFront, SceneModal } from './SceneModal';
 import { useWindowEdges } from './useWindowEdges';
 
@@ -63,7 +64,7 @@ const Sheet = ({
       toValue: visible ? 1 : 0,
       duration: slideTime,
       easing: visible ? Easing.out(Easing.cubic) : Easing.in(Easing.quad),
-      useNativeDriver: true,
+      useNativeDriver,
     });
     animation.start(({ finished }) => {
       if (finished) ended.current?.();

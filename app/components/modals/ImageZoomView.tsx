@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
 import { localDigits } from '#/foundation/numbers';
+import { useNativeDriver } from '#/platform/nativeDriver';
 
 interface Size {
   width: number;
@@ -61,7 +62,7 @@ const fingersOf = ({ nativeEvent }: GestureResponderEvent, page: Size): Fingers 
 };
 
 const slide = (value: Animated.Value, toValue: number) =>
-  Animated.timing(value, { toValue, duration: slideTime, useNativeDriver: true }).start();
+  Animated.timing(value, { toValue, duration: slideTime, useNativeDriver }).start();
 
 const createZoom = () => {
   const scale = new Animated.Value(1);

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
+import { useNativeDriver } from '#/platform/nativeDriver';
 
 interface Props {
   size?: number;
@@ -34,7 +35,7 @@ export const LoadingDots = ({
       Animated.timing(scales[dot], {
         toValue,
         duration: animationDuration,
-        useNativeDriver: true,
+        useNativeDriver,
       }).start();
     grow(active, animationScale);
     return () => grow(active, 1);

@@ -5,6 +5,7 @@ import { ProgressBar } from '#/components/progress/ProgressBar';
 import { Settings } from '#/components/theme/Settings';
 import { H4 } from '#/components/typography/Typography';
 import { useLoop } from '#/components/views/useLoop';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import { Dialog } from './Dialog';
 import { SuccessAnimation } from './SuccessAnimation';
 
@@ -24,7 +25,7 @@ const fadeTime = 300;
 const timeOfSuccess = 200;
 
 const fade = (value: Animated.Value, toValue: number) =>
-  Animated.timing(value, { toValue, duration: fadeTime, useNativeDriver: true }).start();
+  Animated.timing(value, { toValue, duration: fadeTime, useNativeDriver }).start();
 
 const line = {
   fill: 'none',

@@ -87,30 +87,30 @@ export const ModalApihiterror = ({ apihiterror, apierrortryagain }: ApiErrorProp
     />
   ) : null;
 
-const Loading = () => {
-  return (
-    <SceneModal animationType="none" onRequestClose={() => {}}>
-      <View
-        style={styles.loading}
-        aria-modal
-        accessibilityRole="progressbar"
-        accessibilityLabel={i18n('Wait_For_Sometime')}
-      >
-        <LogoRed width={70} height={70} />
-        <LoadingDots
-          size={8}
-          background={Settings.colorWhite}
-          activeBackground={Settings.colorPrimary}
-          dotMargin={6}
-          animationDuration={1000}
-        />
-      </View>
-    </SceneModal>
-  );
-};
+export const LoadingSign = (props: { 'aria-modal'?: boolean }) => (
+  <View
+    {...props}
+    style={styles.loading}
+    accessibilityRole="progressbar"
+    accessibilityLabel={i18n('Wait_For_Sometime')}
+  >
+    <LogoRed width={70} height={70} />
+    <LoadingDots
+      size={8}
+      background={Settings.colorWhite}
+      activeBackground={Settings.colorPrimary}
+      dotMargin={6}
+      animationDuration={1000}
+    />
+  </View>
+);
 
 export const ModalLoadingScreen = ({ loadingtruck }: { loadingtruck?: boolean }) =>
-  loadingtruck ? <Loading /> : null;
+  loadingtruck ? (
+    <SceneModal animationType="none" onRequestClose={() => {}}>
+      <LoadingSign aria-modal />
+    </SceneModal>
+  ) : null;
 
 const styles = StyleSheet.create({
   picture: { marginTop: 13, marginBottom: 45 },

@@ -14,10 +14,10 @@ import { TrucksPicture } from './TrucksPicture';
 type Reload = (() => void) | null;
 
 /** Sent trucks and documents reach the list a little later, so a new one waits before it loads. */
-const openTruckList = (frommodal?: string) =>
+export const openTruckList = (frommodal?: string) =>
   navigation.push('TruckListAll', { settime: 'true', frommodal });
 
-const returnToTruckList = (reload?: Reload, frommodal?: string) => {
+export const returnToTruckList = (reload?: Reload, frommodal?: string) => {
   if (navigation.routes().some(({ name }) => name === 'TruckListAll')) {
     navigation.popTo('TruckListAll');
     reload?.();
@@ -235,15 +235,21 @@ export const ModalTruckIsAlreadyAdded = ({
 
 interface TruckAddedProps {
   truckadded?: boolean;
+  /** names the truck */
+  message?: string;
   hideModal?: () => void;
 }
-export const ModalTruckAdded = ({ truckadded, hideModal }: TruckAddedProps) => (
+export const ModalTruckAdded = ({
+  truckadded,
+  message = i18n('ModalTruckAdded_You_have_added_Truck_No'),
+  hideModal,
+}: TruckAddedProps) => (
   <TruckNotice
     visible={truckadded}
     onLeave={hideModal}
     picture={done}
     title={i18n('ModalTruckAdded_Truck_Added')}
-    texts={[i18n('ModalTruckAdded_You_have_added_Truck_No')]}
+    texts={[message]}
     button="ModalTruckAdded_Upload_Document"
     buttonIcon={<Camera width={24} height={24} />}
     onPressButton={hideModal}

@@ -12,6 +12,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
+import { useNativeDriver } from '#/platform/nativeDriver';
 import { raised } from '#/platform/raised';
 
 const movements = {
@@ -42,7 +43,7 @@ function Moving({ animation, duration = 600, handle, style, children }: MovingPr
         toValue,
         duration,
         easing: Easing.inOut(Easing.ease),
-        useNativeDriver: true,
+        useNativeDriver,
       });
     Animated.parallel([move(shown, target.shown), move(lowered, target.lowered)]).start();
   };

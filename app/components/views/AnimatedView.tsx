@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Animated, Easing, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useNativeDriver } from '#/platform/nativeDriver';
 
 const entrances = {
   slideInUp: (shown: Animated.Value) => ({
@@ -45,7 +46,7 @@ export function AnimatedView({
       delay,
       duration,
       easing: easing && Easing.in(Easing.ease),
-      useNativeDriver: true,
+      useNativeDriver,
     });
     entrance.start();
     return () => entrance.stop();
@@ -55,7 +56,7 @@ export function AnimatedView({
     const change = Animated.timing(dimmed, {
       toValue: Number(opacity),
       duration: transition ? duration : 0,
-      useNativeDriver: true,
+      useNativeDriver,
     });
     change.start();
     return () => change.stop();

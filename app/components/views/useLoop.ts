@@ -1,13 +1,12 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
+import { useNativeDriver } from '#/platform/nativeDriver';
 
 /** Runs from 0 to 1 again and again. */
 export const useLoop = (duration: number) => {
   const [value] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const loop = Animated.loop(
-      Animated.timing(value, { toValue: 1, duration, useNativeDriver: true }),
-    );
+    const loop = Animated.loop(Animated.timing(value, { toValue: 1, duration, useNativeDriver }));
     loop.start();
     return () => loop.stop();
   }, [value, duration]);

@@ -83,7 +83,7 @@ export const ListCardSlot = memo(({ activeTripCounter }: { activeTripCounter: nu
 interface SmallProps {
   products: ProductServiceItem[];
   /** The tile takes no further press until this is done. */
-  onPressProduct: (product: ProductServiceItem) => Promise<void>;
+  onPressProduct: (product: ProductServiceItem) => Promise<unknown>;
 }
 
 /** The products and services on offer. */

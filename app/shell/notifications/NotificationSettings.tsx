@@ -89,7 +89,7 @@ export class NotificationSettings extends Screen<{}, State> {
 
   private saveToggleStates(toggleStates: NotificationToggles) {
     this.setState({ toggleStates });
-    saveNotificationToggles(toggleStates).catch(this.fail);
+    void saveNotificationToggles(toggleStates);
   }
 
   private onPressToggle(isOn: boolean, key: string) {

@@ -1,5 +1,5 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { writeDateTime } from '#/foundation/dates';
+import { backEndTime } from '#/foundation/dates';
 import type { Id } from '#/foundation/records';
 import { currentSession } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
@@ -45,7 +45,7 @@ const newestFirst = (a: InAppNotificationRecord, b: InAppNotificationRecord) =>
 /** From when on notifications are asked for. */
 const cursor = async () =>
   (await storage.get<string>('lastCreatedon').catch(() => null)) ||
-  writeDateTime(new Date(Date.now() - pollPeriod));
+  backEndTime(-pollPeriod);
 
 interface Fetched {
   list: List;

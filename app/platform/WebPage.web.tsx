@@ -1,0 +1,63 @@
+import { useEffect, useImperativeHandle, useRef } from 'react';
+import type { WebPageProps } from './WebPage';
+
+export const packagedPage = (name: string) => `${location.origin}/${name}`;
+
+const isPage = (address: string) =>
+  /^https:\/\//i.test(address) || address.startsWith(`${location.origin}/`);
+
+/**
+ * A frame tells the address of pages of our own origin only. The local back end's are; others reach
+ * the application through what they post.
+ */
+export const WebPage = ({ ref, address, onAddress, onLoad, onFail, onMessage }: WebPageProps) => {
+  const frame = useRef<HTMLIFrameElement>(null);
+  const steps = useRef(0);
+  useImperativeHandle(ref, () => ({
+    back() {
+      if (steps.current < 2) return false;
+      // Counted again when the page before has loaded.
+      steps.current -= 2;
+      history.back();
+      return true;
+    },
+  }));
+
+  const canLoad = isPage(address);
+  useEffect(() => {
+    if (!canLoad) onFail?.();
+  }, [canLoad, onFail]);
+
+  useEffect(() => {
+    const hear = ({ source, data }: MessageEvent) => {
+      if (source === frame.current?.contentWindow && typeof data === 'string') onMessage?.(data);
+    };
+    window.addEventListener('message', hear);
+    return () => window.removeEventListener('message', hear);
+  }, [onMessage]);
+
+  const loaded = () => {
+    steps.current += 1;
+    const shown = frame.current?.contentDocument?.location.href;
+    // What the browser shows without internet can't be looked into either.
+    if (!shown && !navigator.onLine) {
+      onFail?.();
+      return;
+    }
+    onLoad?.();
+    if (shown) onAddress?.(shown);
+  };
+
+  return canLoad ? (
+    <iframe
+      // In a frame that stays, each new address would be one more step back.
+      key={address}
+      ref={frame}
+      src={address}
+      onLoad={loaded}
+      sandbox="allow-scripts allow-same-origin allow-forms allow-popups"
+      title="Page"
+      style={{ flex: 1, border: 0 }}
+    />
+  ) : null;
+};

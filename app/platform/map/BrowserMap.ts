@@ -1,0 +1,104 @@
+import { createContext, useContext } from 'react';
+import { cornersAround, paddingWithin } from './fitting';
+import type { Library } from './library';
+import { MapControls } from './MapControls';
+import type { Camera, EdgePadding, Place, Region } from './types';
+
+/** The application's zoom levels count from a world of 256 points, the library's from 512. */
+const zoomOffset = 1;
+
+export const pointOf = ({ longitude, latitude }: Place): [number, number] => [longitude, latitude];
+
+export const limitsOf = (least: number, most: number) => ({
+  minZoom: least - zoomOffset,
+  maxZoom: most - zoomOffset,
+});
+
+export class BrowserMap extends MapControls<Library.Map> {
+  animateCamera({ center, zoom, heading, pitch }: Partial<Camera>, duration: number) {
+    const camera = {
+      ...(center && { center: pointOf(center) }),
+      ...(zoom !== undefined && { zoom: zoom - zoomOffset }),
+      ...(heading !== undefined && { bearing: heading }),
+      ...(pitch !== undefined && { pitch }),
+    };
+    this.move((map) => {
+      if (duration > 1) map.easeTo({ ...camera, duration });
+      else map.jumpTo(camera);
+    });
+  }
+
+  async getCamera() {
+    if (!this.map) return undefined;
+    const { lng, lat } = this.map.getCenter();
+    return {
+      center: { longitude: lng, latitude: lat },
+      zoom: this.map.getZoom() + zoomOffset,
+      heading: this.map.getBearing(),
+      pitch: this.map.getPitch(),
+    };
+  }
+
+  fitToCoordinates(places: Place[], edgePadding: EdgePadding) {
+    if (!places.length) return;
+    const [from, to] = cornersAround(places).map(pointOf);
+    this.move((map) => {
+      const { clientWidth: width, clientHeight: height } = map.getContainer();
+      map.fitBounds([from, to], { padding: paddingWithin(edgePadding, { width, height }) });
+    });
+  }
+
+  showRegion({ latitude, longitude, latitudeDelta, longitudeDelta }: Region) {
+    const [east, north] = [longitudeDelta / 2, latitudeDelta / 2];
+    this.move((map) =>
+      map.fitBounds([longitude - east, latitude - north, longitude + east, latitude + north], {
+        duration: 0,
+      }),
+    );
+  }
+
+  region(): Region {
+    const bounds = this.map!.getBounds();
+    const { lng, lat } = bounds.getCenter();
+    return {
+      longitude: lng,
+      latitude: lat,
+      longitudeDelta: bounds.getEast() - bounds.getWest(),
+      latitudeDelta: bounds.getNorth() - bounds.getSouth(),
+    };
+  }
+
+  setStyle(style: Library.StyleSpecification) {
+    this.map?.setStyle(style, { transformStyle: keepShapes });
+  }
+
+  close() {
+    this.map?.remove();
+    this.setMap(undefined);
+  }
+
+  degreesPerPoint() {
+    return 360 / 512 / 2 ** (this.map?.getZoom() ?? 0);
+  }
+}
+
+/** What the application draws lies on any style, and stays when the style changes. */
+export const shapeId = 'shape-';
+
+const keepShapes: Library.TransformStyleFunction = (before, next) => {
+  const isShape = (id: string) => id.startsWith(shapeId);
+  const shapes = Object.entries(before?.sources ?? {}).filter(([id]) => isShape(id));
+  return {
+    ...next,
+    sources: { ...next.sources, ...Object.fromEntries(shapes) },
+    layers: [...next.layers, ...(before?.layers ?? []).filter(({ id }) => isShape(id))],
+  };
+};
+
+export interface Ground {
+  map: Library.Map;
+  library: typeof Library;
+}
+/** What markers and shapes are drawn on. */
+export const GroundContext = createContext<Ground | null>(null);
+export const useGround = () => useContext(GroundContext) as Ground;

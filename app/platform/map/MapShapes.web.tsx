@@ -1,0 +1,65 @@
+import type { GeoJSONSource } from 'maplibre-gl';
+import { useEffectEvent, useId, useLayoutEffect, useMemo } from 'react';
+import { pointOf, shapeId, useGround } from './BrowserMap';
+import type { MapCircleProps, MapLineProps } from './types';
+
+const useShape = (geometry: GeoJSON.Geometry, color: string, width: number, fillColor?: string) => {
+  const { map } = useGround();
+  const id = shapeId + useId();
+  const draw = useEffectEvent(() => {
+    const layout = { 'line-join': 'round', 'line-cap': 'round' } as const;
+    const paint = { 'line-color': color, 'line-width': width };
+    map.addSource(id, { type: 'geojson', data: { type: 'FeatureCollection', features: [] } });
+    map.addLayer({ id: `${id} line`, source: id, type: 'line', layout, paint });
+    if (!fillColor) return;
+    map.addLayer({
+      id: `${id} fill`,
+      source: id,
+      type: 'fill',
+      paint: { 'fill-color': fillColor },
+    });
+  });
+  // A map that closes at the same time is gone before effects of the other kind end.
+  useLayoutEffect(() => {
+    draw();
+    return () => {
+      for (const layer of [`${id} line`, `${id} fill`])
+        if (map.getLayer(layer)) map.removeLayer(layer);
+      map.removeSource(id);
+    };
+  }, [map, id]);
+  useLayoutEffect(() => {
+    map.getSource<GeoJSONSource>(id)?.setData(geometry);
+  }, [map, id, geometry]);
+  return null;
+};
+
+export const MapLine = ({ coordinates, color, width }: MapLineProps) => {
+  const line = useMemo(
+    () => ({ type: 'LineString' as const, coordinates: coordinates.map(pointOf) }),
+    [coordinates],
+  );
+  return useShape(line, color, width);
+};
+
+const metresPerDegree = 111_320;
+const corners = 72;
+
+export const MapCircle = ({
+  center: { latitude, longitude },
+  radius,
+  strokeColor,
+  strokeWidth,
+  fillColor,
+}: MapCircleProps) => {
+  const circle = useMemo(() => {
+    const north = radius / metresPerDegree;
+    const east = north / Math.cos((latitude * Math.PI) / 180);
+    const border = Array.from({ length: corners + 1 }, (_, corner) => {
+      const angle = (corner / corners) * 2 * Math.PI;
+      return [longitude + east * Math.cos(angle), latitude + north * Math.sin(angle)];
+    });
+    return { type: 'Polygon' as const, coordinates: [border] };
+  }, [latitude, longitude, radius]);
+  return useShape(circle, strokeColor, strokeWidth, fillColor);
+};

@@ -1,0 +1,184 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Deed } from '#/base/Deed';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { CancelLogoNew, FinishLogo, PhoneWhite } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { TextPrimary } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { openDialPadFuntion } from '#/foundation/platformHelpers';
+import { isSuccess, type TripRecord } from '#/foundation/records';
+import { callShipper } from '#/foundation/tripHelpers';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { otherReasons } from './TripCancelReasonModal';
+import { TripDetailsBase } from './TripDetailsBase';
+import { renderModalTripStatusCheck } from './tripDialogs';
+import type { CancellationReasonRecord, TripEnd } from './tripRecords';
+import { renderShipperProfileDetails } from './tripViews';
+
+interface ActiveProps {
+  sentFromNotifications?: boolean | number;
+  /** takes the trip out of the list that it was opened from */
+  getActiveTripList?: (trip: TripRecord) => void;
+}
+
+export const activeTripState = {
+  tripFinishModalVisibility: false,
+  /** what has become of the trip without this screen */
+  tripStatus: '',
+};
+
+/** Somebody else has finished or cancelled the trip meanwhile. */
+const alreadyChanged = ['2010', '6202', '55003'];
+
+/** The listed reason that was chosen, and what the owner put into his own words. */
+export const reasonOf = (text: string, reasons: CancellationReasonRecord[]) => {
+  const isOwn = text.startsWith(`${otherReasons}/`);
+  const listed = isOwn ? otherReasons : text;
+  return {
+    reason: isOwn ? text.slice(otherReasons.length + 1) : text,
+    id: reasons.find((one) => one.reason_message_in_bangla === listed)?.id,
+  };
+};
+
+/**
+ * The base of the screens of a trip under way, which the owner finishes or cancels: once, and he
+ * learns of it though the answer should get lost.
+ */
+export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDetailsBase<
+  ActiveProps & Props,
+  typeof activeTripState & State
+> {
+  /** the scenes that show how the trip has ended */
+  protected abstract endScenes: Record<TripEnd, string>;
+  /** Asks how the trip stands: null while it is under way, nothing where that can't be told. */
+  protected abstract findEnd(): Promise<TripEnd | null | undefined>;
+  /** what is due once the trip has ended as the owner asked, besides leading on */
+  protected onEnded?(end: TripEnd): void;
+
+  onPressMenuBarBackIcon() {
+    navigation.pop();
+  }
+
+  protected askToEnd(send: () => unknown) {
+    this.showModalLoading();
+    this.deed = new Deed(undefined, async () => {
+      const end = await this.findEnd();
+      if (end) this.ended(end);
+      return end === undefined ? undefined : !!end;
+    });
+    send();
+  }
+
+  protected endAnswered(end: TripEnd, status: unknown, message?: string, tripStatus?: string) {
+    if (isSuccess(status)) this.ended(end);
+    else if (alreadyChanged.includes(String(status))) {
+      this.deed = undefined;
+      this.change({ modalLoadingVisibility: false, cancelled: true, cancelModalMessage: message });
+      this.setState({ tripStatus } as any);
+    } else void this.settle();
+  }
+
+  private ended(end: TripEnd) {
+    this.onEnded?.(end);
+    this.leaveFor(end);
+  }
+
+  /** The button of the dialog that tells of a change elsewhere. */
+  tripAlreadyChanged() {
+    this.hideModal('cancelled');
+    this.leaveFor(this.state.tripStatus === 'finished' ? 'finished' : 'cancelled');
+  }
+
+  protected endParameters(_end: TripEnd): object {
+    return {};
+  }
+  private leaveFor(end: TripEnd) {
+    const { item, getActiveTripList } = this.props;
+    this.deed = undefined;
+    if (getActiveTripList) getActiveTripList(item);
+    else AppEventBus.emit('updateActiveTripList');
+    this.leadOn(this.endScenes[end], {
+      item: this.state.item,
+      sentFromTripActiveDetails: true,
+      ...this.endParameters(end),
+    });
+  }
+
+  onPressFinishTrip() {
+    this.showFinishDialog(true);
+  }
+  closeModalTripFinish = () => this.showFinishDialog(false);
+  private showFinishDialog(tripFinishModalVisibility: boolean) {
+    this.setState({ tripFinishModalVisibility } as any);
+  }
+
+  pressCallButton() {
+    const { shipper_phone, request_id, tripType, trip_type } = this.state.item;
+    openDialPadFuntion(shipper_phone);
+    FB_EVENT('Press Call Button From Active Page');
+    callShipper(shipper_phone, request_id, tripType ?? trip_type);
+  }
+
+  // Drawing
+
+  private renderAction(icon: ReactNode, title: string, onPress: () => void) {
+    return (
+      <PressArea onPress={onPress} style={styles.action}>
+        {icon}
+        <TextPrimary textTitle={title} textStyle={styles.actionText} />
+      </PressArea>
+    );
+  }
+  /** The shipper between the two ways to end the trip; some trips can't be cancelled here. */
+  protected renderEnds(onCancel?: () => void, renderShipper = renderShipperProfileDetails) {
+    return (
+      <View style={styles.actions}>
+        {onCancel &&
+          this.renderAction(
+            <CancelLogoNew width={30} height={30} />,
+            i18n('Cancel_the_trip'),
+            onCancel,
+          )}
+        <View style={styles.shipper}>{renderShipper(this)}</View>
+        {this.renderAction(<FinishLogo width={30} height={30} />, i18n('Complete_Trip'), () =>
+          this.onPressFinishTrip(),
+        )}
+      </View>
+    );
+  }
+
+  protected renderCallButton() {
+    return (
+      <View style={styles.call}>
+        <ButtonLargePrimary
+          buttonTitle={i18n('Call_Customer')}
+          onPressIn={() => this.pressCallButton()}
+          iconSource={<PhoneWhite />}
+        />
+      </View>
+    );
+  }
+  protected renderFooter(): ReactNode {
+    return (
+      <View>
+        {this.renderFareBar()}
+        {this.renderCallButton()}
+      </View>
+    );
+  }
+  protected renderDialogs(): ReactNode {
+    return renderModalTripStatusCheck(this);
+  }
+}
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  action: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', gap: 4 },
+  actionText: { textAlign: 'center', color: Settings.colorBlack },
+  shipper: { flex: 2 },
+  call: { paddingVertical: 12 },
+});

@@ -1,0 +1,315 @@
+import type { ReactNode } from 'react';
+import { Deed } from '#/base/Deed';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { westernDigits } from '#/foundation/bengaliDigits';
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import { getOnlyDigit } from '#/foundation/numbers';
+import type { ApiResult, TripRecord } from '#/foundation/records';
+import { isInternetReachable } from '#/platform/network';
+import {
+  bidUpdateView,
+  renderBidCountView,
+  renderBidEditSection,
+  renderBidInfoIconView,
+} from './bidViews';
+import { offers } from './offers';
+import { isTripBanned, marketplaceSigns, refusalOf, type Signs, showRefusal } from './refusals';
+import { TripDetailsBase } from './TripDetailsBase';
+import {
+  renderModalBidPosition,
+  renderModalNotEnoughBalanceToTakeTrip,
+  renderModalTripBan,
+  renderModalTripIsNotAvailableForBidding,
+  renderModalTripIsNotAvailableForYou,
+  renderModalTripRestriction,
+} from './tripDialogs';
+import type { OwnerBidRecord } from './tripRecords';
+
+interface BiddingProps {
+  /** opened from the board, whose record of the trip may be an old one */
+  fromListPage?: boolean | number;
+  /** The board's reload of the owner's bids; a trip that a notification opened has none. */
+  updateOwnerBidsOfHomeAllTrips?: () => void;
+}
+
+export const biddingState = {
+  /** the trip is not for this owner */
+  dirverBanned: false,
+  /** the bid that a change is meant for */
+  updateBidData: {} as OwnerBidRecord,
+};
+
+/** While the owner waits for what becomes of his bid. */
+const waiting = { disableOpacityChange: 'true', modalLoadingVisibility: true };
+const free = { disableOpacityChange: 'false', modalLoadingVisibility: false };
+
+/**
+ * The base of the screens of trips that are open for bids, whoever posts them. It loads what a bid
+ * needs, keeps what is typed, sends it once, and learns of a bid that stands though its answer got
+ * lost. A screen says how its kind of trip is asked for and what its bids are called.
+ */
+export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDetailsBase<
+  BiddingProps & Props,
+  typeof biddingState & State
+> {
+  /** what the owner typed and what it comes to, in a bid of his */
+  protected bidFields = { typed: 'rate_without_commission', total: 'owner_rate' };
+  /** what is offered at most, in taka */
+  protected highestBid = 99_999;
+  /** the signs by which the back end refuses a bid */
+  protected signs: Signs = marketplaceSigns;
+
+  /**
+   * How each piece is asked for that has to be known before a bid is sent. Resolves with nothing
+   * when it could not be had, and is then asked again at the next press.
+   */
+  protected abstract pieces: Record<string, () => Promise<unknown> | undefined>;
+  /** Asks for the owner's bids, which go to `takeOwnBids`. */
+  protected abstract loadOwnBids(silent: boolean): Promise<OwnerBidRecord[] | undefined>;
+  /** Asks how many have bid, and where the owner stands among them. */
+  protected abstract loadBidCount(silent: boolean): unknown;
+  /** With everything known: quotes or sends `amount`. */
+  protected abstract offer(amount: number): void;
+
+  /** The trip was opened by a notification or a link, which know nothing of the owner's bid. */
+  protected abstract isFromOutside(): boolean;
+
+  protected isThisTrip({ intent_id }: { intent_id?: unknown }) {
+    return Number(intent_id) === Number(this.props.item.request_id);
+  }
+  protected followNews(event: string) {
+    this.listen(event, (update) => {
+      if (update?.intent !== event || !this.isThisTrip(update)) return;
+      void this.loadOwnBids(true);
+      this.loadBidCount(true);
+    });
+  }
+
+  // Loading
+
+  private missing = new Set<string>();
+  private loading = new Map<string, Promise<unknown>>();
+  /** Once the trip is known. */
+  protected start(item: TripRecord) {
+    this.missing = new Set(Object.keys(this.pieces));
+    if (this.isFromOutside()) this.missing.add('bid');
+    else this.change({ loadingForPushNotification: false });
+    const typed = offers.get(item);
+    this.change({ item, dirverBanned: Number(item.ban) === 1 } as object, () => {
+      if (typed) this.onChangeBidAmount(typed);
+      void this.complete();
+      this.loadBidCount(false);
+    });
+  }
+  private load(piece: string) {
+    const known = this.loading.get(piece);
+    if (known) return known;
+    const ask = piece === 'bid' ? () => this.loadOwnBids(false) : this.pieces[piece];
+    const asked = Promise.resolve(ask()).then((answer) => {
+      this.loading.delete(piece);
+      if (answer !== undefined) this.missing.delete(piece);
+    });
+    this.loading.set(piece, asked);
+    return asked;
+  }
+  /** Whether everything is there that a bid needs. */
+  private async complete() {
+    await Promise.all([...this.missing].map((piece) => this.load(piece)));
+    return !this.missing.size;
+  }
+
+  protected showBidCount(bidsCount: unknown, ownerBidPosition: unknown, bidUpdateCount: unknown) {
+    const isFirst = this.state.loadingBidCount;
+    this.change({
+      bidsCount: Number(bidsCount) || 0,
+      ownerBidPosition: Number(ownerBidPosition) || 0,
+      bidUpdateCount: Number(bidUpdateCount) || 0,
+      loadingBidCount: false,
+    });
+    if (!isFirst) return;
+    this.after(500, () => this.hideLoadingModal());
+    // The board can be opened, and a trip on it, before it has heard of the owner's bids.
+    if (!Number(ownerBidPosition) || this.props.bidamount || this.isFromOutside()) return;
+    this.missing.add('bid');
+    this.change({ loadingForPushNotification: true });
+    void this.load('bid');
+  }
+
+  private ownBidIn(bids: OwnerBidRecord[]) {
+    const { request_id } = this.state.item;
+    return bids.find((bid) => String(bid.request_id) === String(request_id));
+  }
+  private amountsOf(bid: Record<string, any>) {
+    const { typed, total } = this.bidFields;
+    return { typed: String(bid[typed] ?? ''), total: bid[total] ?? 0 };
+  }
+  protected takeOwnBids(bids: OwnerBidRecord[]) {
+    const bid = this.ownBidIn(bids);
+    if (bid) {
+      const { typed, total } = this.amountsOf(bid);
+      const { openBidConfirmationModal, totalBidRate } = this.state;
+      this.change({
+        // What he is typing right now is worth more than what he asked before.
+        bidAmount: offers.get(this.state.item) ?? typed,
+        bidRightNow: 1,
+        // The sum that he is just about to confirm is that of his next bid.
+        totalBidRate: openBidConfirmationModal ? totalBidRate : total,
+        ownerHasUpdated: true,
+        updateBidData: bid,
+      } as object);
+    }
+    this.change({ loadingForPushNotification: false });
+  }
+
+  private hasTriedAgain = false;
+  /**
+   * The dialog closes, and the offer stays where it was typed. A page that could not be shown is
+   * left, and so is one that goes on lacking what a bid needs.
+   */
+  tryAgainAfterErrorOccurence = async () => {
+    this.change({ disableOpacityChange: 'false' });
+    if (this.state.loadingBidCount || this.hasTriedAgain) {
+      this.hideStandardDialogs(navigation.pop);
+      return;
+    }
+    this.hideStandardDialogs();
+    if (!(await isInternetReachable())) return;
+    this.hasTriedAgain = true;
+    await this.deed?.findOut();
+    if (await this.complete()) this.hasTriedAgain = false;
+  };
+
+  onPressMenuBarBackIcon() {
+    this.goBack();
+  }
+
+  // The offer
+
+  /** What stands in the field after that text was typed, and the taka that it means. */
+  protected readAmount(text: string) {
+    const bidAmount = getOnlyDigit(text).replace(/^0+/, '');
+    return { bidAmount, amount: Number(bidAmount) };
+  }
+  onChangeBidAmount(text: string) {
+    const { bidAmount, amount } = this.readAmount(westernDigits(text));
+    offers.keep(this.state.item, bidAmount);
+    this.change({ bidAmount, buttonDisabled: !(amount > 99 && amount <= this.highestBid) });
+  }
+
+  onPressBidUpdateButton(placedHere?: boolean) {
+    if (isTripBanned()) {
+      this.showModal('modalTripBanVisibility');
+      return;
+    }
+    const { bidamount } = this.props;
+    const { ownerHasUpdated, item } = this.state;
+    if (bidamount && placedHere === undefined && !ownerHasUpdated) {
+      this.change({
+        bidAmount: offers.get(item) ?? this.amountsOf(bidamount).typed,
+        updateBidData: bidamount,
+      } as object);
+    }
+    this.change({ bidUpdate: true });
+  }
+  onPressBidRestrictButton() {
+    this.showModal('modalBidRestrictVisibility');
+  }
+
+  async onPressConfirmBidButton() {
+    if (this.state.dirverBanned) {
+      this.change({ disableOpacityChange: 'true', thisTripIsNotForYou: true });
+      return;
+    }
+    this.change(waiting);
+    // What the last press has come to is known before the next one counts.
+    const known = !this.deed || (await this.deed.findOut()) !== undefined;
+    const isPlaced = this.deed?.outcome;
+    if (known) this.deed = undefined;
+    if (!known || isPlaced || !(await this.complete())) {
+      this.change(free);
+      return;
+    }
+    FB_EVENT('Press Bid Button');
+    // What has just come stands in the state once it has been drawn.
+    this.change(waiting, () => this.offer(Number.parseInt(this.state.bidAmount, 10)));
+  }
+
+  /** Whoever has a bid can only change it, however it came to be known. */
+  protected hasBid() {
+    return this.state.bidRightNow === 1 || !!this.props.bidamount;
+  }
+
+  /** Sends a bid of `amount`. Whoever left before its answer would not learn that it stands. */
+  protected sendBid(amount: number, send: () => unknown) {
+    if (isTripBanned()) {
+      this.change({ modalLoadingVisibility: false, modalTripBanVisibility: true });
+      return;
+    }
+    this.change(waiting);
+    this.deed = new Deed(amount, this.findOffer);
+    send();
+    FB_EVENT('Press Confirm Bid Button');
+  }
+  private findOffer = async (amount: number) => {
+    const bids = await this.loadOwnBids(true);
+    const bid = bids && this.ownBidIn(bids);
+    if (!bid || Number(this.amountsOf(bid).typed) !== amount) return bids && false;
+    this.confirmBid(amount);
+    return true;
+  };
+
+  /** `isTaken`: the answer says that the bid stands. */
+  protected bidAnswered(answer: ApiResult, isTaken: boolean) {
+    this.change(free);
+    if (isTaken) this.confirmBid(this.deed?.what);
+    else if (refusalOf(answer, this.signs)) {
+      this.deed = undefined;
+      showRefusal(this, answer, this.signs);
+    } else void this.settle();
+  }
+  private confirmBid(amount: unknown) {
+    const { item, bidUpdate } = this.state;
+    const { updateOwnerBidsOfHomeAllTrips } = this.props;
+    this.deed = undefined;
+    offers.forget(item);
+    this.change({ bidRightNow: 1, bidAmount: String(amount), bidUpdate: false });
+    if (bidUpdate) this.change({ ownerHasUpdated: true });
+    if (this.isFromOutside()) globalState.needrefreshbidforpush = 1;
+    else updateOwnerBidsOfHomeAllTrips?.();
+    this.loadBidCount(true);
+    this.onBidPlaced?.(bidUpdate);
+  }
+  protected onBidPlaced?(isChange: boolean): void;
+
+  // Drawing
+
+  protected renderBidInformation() {
+    return (
+      <>
+        {renderBidCountView(this)}
+        {renderBidInfoIconView(this)}
+      </>
+    );
+  }
+  protected renderFooter(): ReactNode {
+    return (
+      <>
+        {renderBidEditSection(this)}
+        {this.state.bidUpdate && bidUpdateView(this)}
+      </>
+    );
+  }
+  protected renderDialogs(): ReactNode {
+    return (
+      <>
+        {renderModalBidPosition(this)}
+        {renderModalTripRestriction(this)}
+        {renderModalNotEnoughBalanceToTakeTrip(this)}
+        {renderModalTripIsNotAvailableForBidding(this)}
+        {renderModalTripBan(this)}
+        {renderModalTripIsNotAvailableForYou(this)}
+      </>
+    );
+  }
+}

@@ -1,0 +1,50 @@
+import type { SceneProps } from '#/base/Screen';
+import { printDateMonthYearStandard } from '#/foundation/dates';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { currentOwner } from '#/foundation/owner';
+import { DocumentScreen, momentOfDownload } from './documents/DocumentScreen';
+import { ownerPaymentReceipt, type ReceiptTemplateData } from './documents/documents';
+import { receiptOwnerPaymentHtml } from './ReceiptHtmlTemplates';
+
+interface Props extends SceneProps {
+  /** a payment in the company's ledger, with the sums that the payment history works out */
+  item: {
+    receipt_no: string;
+    create_date: string;
+    paymentMethod?: string;
+    /** what was due before */
+    total: number;
+    amount: number;
+    /** what is still owed, as a negative number, or paid in advance */
+    remaining: number;
+  };
+}
+
+/** What the owner has paid to the company. */
+export class MoneyReceipt extends DocumentScreen<Props> {
+  protected title = 'MoneyReceipt' as const;
+
+  private data(): ReceiptTemplateData {
+    const { receipt_no, create_date, paymentMethod, total, amount, remaining } = this.props.item;
+    const owner = currentOwner();
+    return {
+      invoiceNo: getNumbersFromString(receipt_no),
+      invoiceGeneratedDate: printDateMonthYearStandard(create_date),
+      invoiceGeneratedDateDetails: momentOfDownload(),
+      paidBy: owner?.name,
+      ownerId: getNumbersFromString(owner?.user_details_id),
+      paymentMethod: paymentMethod || null,
+      serviceCharge: getNumbersFromString(total),
+      paidAmount: getNumbersFromString(amount),
+      remaining: getNumbersFromString(Math.abs(Number(remaining))),
+      remainingText: Number(remaining) > 0 ? 'অগ্রিম পেমেন্ট' : 'অবশিষ্ট',
+    };
+  }
+
+  protected shown = () => ownerPaymentReceipt(this.data(), i18n('IT_Enable_Service_Charge'));
+  protected file = () => ({
+    fileName: this.props.item.receipt_no,
+    html: receiptOwnerPaymentHtml(this.data()),
+  });
+}

@@ -1,0 +1,142 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { type SceneProps, Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { Settings } from '#/components/theme/Settings';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { navigation } from '#/foundation/navigation';
+import { packagedPage, WebPage } from '#/platform/WebPage';
+
+interface Props extends SceneProps {
+  /** the page of the payment gateway */
+  url: string;
+  /** 'PaymentPortal' for dues; others are told the result when they are shown again */
+  fromPage: string;
+}
+
+interface State extends StandardState {
+  sslUrl: '' | 'success' | 'fail';
+  /** nothing has loaded yet */
+  visible: boolean;
+  attempt: number;
+}
+
+interface Ending {
+  isHere: (address: string) => boolean;
+  sslUrl: 'success' | 'fail';
+  gateway: 'SSL' | 'Nagad';
+  requestType: string;
+  /** Nagad's own page is left standing for a moment. */
+  delay?: number;
+  status?: string;
+}
+
+const endsWith = (end: string) => (address: string) => address.endsWith(end);
+
+const nagad = { gateway: 'Nagad', requestType: 'success' } as const;
+/** The addresses by which a gateway says how a payment has ended; the first that fits holds. */
+const endings: Ending[] = [
+  { isHere: endsWith('success'), sslUrl: 'success', gateway: 'SSL', requestType: 'success' },
+  { isHere: endsWith('cancelled'), sslUrl: 'fail', gateway: 'SSL', requestType: 'cancel' },
+  { isHere: endsWith('failed'), sslUrl: 'fail', gateway: 'SSL', requestType: 'fail' },
+  {
+    ...nagad,
+    isHere: endsWith('success.html'),
+    sslUrl: 'success',
+    delay: 2000,
+    status: 'success',
+  },
+  {
+    ...nagad,
+    isHere: (address) => address.includes('status=Aborted'),
+    sslUrl: 'fail',
+    delay: 1000,
+    status: 'aborted',
+  },
+  { ...nagad, isHere: endsWith('failed.html'), sslUrl: 'fail', delay: 1000, status: 'failed' },
+];
+
+const timeBetweenMessages = 10_000;
+let lastMessage = 0;
+
+/** The page of a payment gateway, and after it one of our own that says how the payment has ended. */
+export class SslCommercePanel extends Screen<Props, State> {
+  state: State = { ...standardDialogs, sslUrl: '', visible: true, attempt: 0 };
+
+  componentDidMount() {
+    // The router has gone back already. What is paid must not be offered for payment again.
+    this.onBackKey(() => {
+      if (this.state.sslUrl === 'success') this.leave('success');
+    });
+  }
+
+  _onShouldStartLoadWithRequest = (url: string) => {
+    const ending = endings.find(({ isHere }) => isHere(url));
+    if (!ending) return;
+    const { sslUrl, gateway, requestType, delay, status } = ending;
+    const end = () => {
+      AnalyticsService.Analytics(
+        'Payment',
+        gateway,
+        requestType,
+        status ? { status, url } : { url },
+      );
+      if (!this.closed) this.setState({ sslUrl });
+    };
+    // Reported even when the owner has left meanwhile.
+    if (delay) setTimeout(end, delay);
+    else end();
+  };
+
+  onMessage = (text: string) => {
+    const now = Date.now();
+    if (now - lastMessage < timeBetweenMessages) return;
+    lastMessage = now;
+    this.leave(text);
+  };
+
+  private leave(status: string) {
+    if (this.props.fromPage === 'PaymentPortal') {
+      navigation.reset('PaymentHistoryQv', { fromPage: 'PaymentPortal' });
+      return;
+    }
+    if (this.isInFront()) navigation.pop();
+    setTimeout(() => navigation.refresh({ status, time: Math.random() }), 100);
+  }
+
+  private loaded = () => this.setState({ visible: false });
+  private failed = () => this.checkErrorNetOrApi();
+
+  /** The payment may have gone through, so the gateway is asked how it stands. */
+  tryAgainAfterErrorOccurence = () => {
+    this.hideStandardDialogs(() =>
+      this.setState(({ attempt }) => ({ visible: true, attempt: attempt + 1 })),
+    );
+  };
+
+  render() {
+    const { sslUrl, visible, attempt } = this.state;
+    return (
+      <View style={styles.page}>
+        <WebPage
+          key={attempt}
+          address={sslUrl ? packagedPage(`${sslUrl}.html`) : this.props.url}
+          onAddress={this._onShouldStartLoadWithRequest}
+          onLoad={this.loaded}
+          onFail={this.failed}
+          onMessage={this.onMessage}
+        />
+        {visible && (
+          <ActivityIndicator
+            size="large"
+            color={Settings.colorPrimary}
+            style={StyleSheet.absoluteFill}
+          />
+        )}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Settings.colorWhite },
+});
