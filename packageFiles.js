@@ -4,8 +4,8 @@ const path = require('node:path');
 const models = ['blazeface', 'facemesh', 'iris'];
 const cores = ['', '-simd', '-relaxedsimd'];
 
-// What the selfie, the reading of identity cards and the maps load when they open. It would make
-// the application several times as large, so it lies beside it, each kind in a folder of its own.
+// What the selfie, the reading of identity cards, the maps and printed documents load when they are
+// needed. It would make the application several times as large, so it lies beside it, each kind in a folder of its own.
 const files = {
   face: [
     '@vladmandic/human/dist/human.js',
@@ -18,6 +18,12 @@ const files = {
     '@tesseract.js-data/eng/4.0.0_best_int/eng.traineddata.gz',
   ],
   map: ['.mjs', '-worker.mjs', '.css'].map((end) => `maplibre-gl/dist/maplibre-gl${end}`),
+  print: [
+    ...['index.mjs', 'harfbuzz.js', 'harfbuzz.wasm'].map((file) => `harfbuzzjs/dist/${file}`),
+    ...['400Regular', '600SemiBold'].map(
+      (face) => `@expo-google-fonts/noto-sans-bengali/${face}/NotoSansBengali_${face}.ttf`,
+    ),
+  ],
 };
 
 const sizeOf = (file) => (existsSync(file) ? statSync(file).size : -1);

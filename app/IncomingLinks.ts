@@ -20,12 +20,15 @@ const notificationPage = `${settings.websiteHost}/bn-7-things-to-consider-before
 const open = (link: string): boolean => {
   // Nobody who is signed out has notifications.
   if (link.startsWith(notificationPage) && globalState.globalAccessToken) {
-    navigation.push('Notification');
+    if (navigation.currentScene() !== 'Notification') navigation.push('Notification');
   }
   if (!link.includes(settings.shortLinkHost)) return false;
   if (link.includes('tbs')) {
     const id = link.split('/').pop() ?? '';
-    if (!Number.isNaN(Number(id))) openSalePost(id, root, 'App', true);
+    // Without a session the post would open over the sign-in.
+    if (globalState.globalAccessToken && !Number.isNaN(Number(id))) {
+      openSalePost(id, root, 'App', true);
+    }
     return true;
   }
   if (!link.includes('trip-share')) return false;

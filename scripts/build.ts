@@ -34,7 +34,7 @@ const fingerprint = () => {
 
 /** Builds the application unless it stands there already; returns the folder. */
 export const build = async (platform: Platform): Promise<string> => {
-  bringPackageFiles(path.join(root, 'public'), ['face', 'reader', 'map']);
+  bringPackageFiles(path.join(root, 'public'), ['face', 'reader', 'map', 'print']);
   const builds = path.join(root, '.cache/builds');
   const name = `${platform}-${fingerprint()}`;
   const folder = path.join(builds, name);

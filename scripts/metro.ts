@@ -8,7 +8,7 @@ import { environment, root } from './settings.ts';
 
 /** Expo's development server, which builds what changed and tells open pages about it. */
 export const startMetro = (port: number) => {
-  bringPackageFiles(path.join(root, 'public'), ['face', 'reader', 'map']);
+  bringPackageFiles(path.join(root, 'public'), ['face', 'reader', 'map', 'print']);
   const expo = path.join(root, 'node_modules/expo/bin/cli');
   const metro = spawn(process.execPath, [expo, 'start', '--port', String(port)], {
     cwd: root,

@@ -126,6 +126,7 @@ export class RatingReviewService extends Service<RatingScreen> {
 
   skipAllTripsToGiveReview(payload: { request_ids: Id[] }) {
     return this.ask({
+      once: true,
       name: 'skipAllTripsToGiveReview',
       label: 'Skip All Trips To Give Review',
       endpoint: 'review/skip',
@@ -137,6 +138,7 @@ export class RatingReviewService extends Service<RatingScreen> {
 
   cancelCurrentTripToGiveReview(payload: { request_id: Id }) {
     return this.ask({
+      once: true,
       name: 'cancelCurrentTripToGiveReview',
       label: 'Cancel This Trip To Give Review',
       endpoint: 'review/cancel',
@@ -148,6 +150,7 @@ export class RatingReviewService extends Service<RatingScreen> {
 
   postRatingAndReview(payload: RatingAndReviewPost) {
     return this.ask({
+      once: true,
       name: 'postRatingAndReview',
       label: 'Post Rating And Review',
       endpoint: 'ratingAndReview',
@@ -160,6 +163,7 @@ export class RatingReviewService extends Service<RatingScreen> {
 
   reportOnAReview(payload: { review_id: Id }) {
     return this.ask({
+      once: true,
       name: 'reportOnAReview',
       label: 'Report On A Review',
       endpoint: 'review/report',

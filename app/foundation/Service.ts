@@ -11,6 +11,8 @@ export interface ServiceScreen extends FailingScreen {
   checkErrorNetOrApi?: (error?: unknown) => void;
   /** with the `checkErrorNetOrApi` of the screen around it, where it has one */
   props?: any;
+  /** A load that fails is no news just now. What the owner has asked to change always is. */
+  loadsQuietly?: boolean;
 }
 
 type Stage = 'try' | 'success' | 'fail';
@@ -93,10 +95,12 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
     const session = currentSession();
     // Signed out meanwhile, though the screen still stands for a moment.
     const isGone = () => this.isGone() || session !== currentSession();
-    const fail = (error: unknown, isShown = call.silent) => {
+    const changes = 'once' in call && call.once;
+    const fail = (error: unknown, isShown = false) => {
       if (isGone()) return;
       call.onFail?.(error);
-      if (!isShown) this.checkErrorNetOrApi(error, name);
+      const isSilent = call.silent || (this.ctx.loadsQuietly && !changes);
+      if (!isShown && !isSilent) this.checkErrorNetOrApi(error, name);
     };
 
     this.callAnalytics('try', label, about);
@@ -110,8 +114,7 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
         const { answer: refusal, status } = error;
         const details = { error: refusal ?? 'No answer', responseStatus: status };
         this.callAnalytics('fail', label, { ...about, ...details });
-        const isShown = !isGone() && !!call.refuse?.(refusal, status);
-        fail(undefined, isShown || call.silent);
+        fail(undefined, !isGone() && call.refuse?.(refusal, status));
       } else {
         this.callAnalytics('fail', label, { ...about, error: (error as Error)?.message });
         fail(error);

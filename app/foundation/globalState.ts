@@ -54,6 +54,9 @@ const ownerDefaults = () => ({
   currtimepicrefresh: '',
   trucktimerefresh: '',
   activeTripCounter: 0,
+  /** what Home showed last, so that nothing moves when he comes back */
+  homeBanners: [] as any[],
+  homeTripPerformance: {} as Record<string, any>,
   newtruckadd: 0,
   globalRedirectedFromTruckAddModal: false,
   globalFromTruckEditInfo: false,

@@ -83,7 +83,6 @@ interface HomeState extends StandardState {
   isBalanceKnown: boolean;
   closedPaymentWarning: boolean;
   bannerDetails: Banner[];
-  bannerImages: string[];
   productList: ProductServiceItem[];
   activeTripCounter: number;
   currentTripPerformanceData: CrOverview;
@@ -100,11 +99,10 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
       !!Number(globalState.globalBalanceQv.balance) ||
       !!Number(globalState.globalBalanceQvTransport.balance),
     closedPaymentWarning: false,
-    bannerDetails: [],
-    bannerImages: [],
+    bannerDetails: globalState.homeBanners,
     productList: globalState.globalProductList,
     activeTripCounter: globalState.activeTripCounter,
-    currentTripPerformanceData: {},
+    currentTripPerformanceData: globalState.homeTripPerformance,
     currentTripPerformancePhaseData: {},
     needToReviewFinishedTripsList: [],
   };
@@ -120,7 +118,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
 
   private homeMenuRef = createRef<MenuDashboard>();
   private modalTripReviewRef = createRef<ModalTripReview>();
-  private pushFailure = createRef<TapFailure>();
+  private tapFailure = createRef<TapFailure>();
 
   componentDidMount() {
     globalState.id = null;
@@ -149,7 +147,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     this.listen('pushNotification', async (payload) => {
       this.hideModalLoading();
       const { pushNotificationHandler } = await pushRouting();
-      if (this.pushFailure.current) pushNotificationHandler(payload, this.pushFailure.current);
+      if (this.tapFailure.current) pushNotificationHandler(payload, this.tapFailure.current);
     });
     this.listen('tripUpdateInfo', async (payload) =>
       (await pushRouting()).tripUpdateHandler(payload),
@@ -159,8 +157,8 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
   private isLaunchHomeFirstTime = true;
   private comeToFront = () => {
     if (!this.isLaunchHomeFirstTime) this.handleLocationAlertVisibility();
+    this.loadsQuietly = !this.isLaunchHomeFirstTime;
     this.isLaunchHomeFirstTime = false;
-    this.onlyClosesDialogs = false;
     this.load(false);
   };
 
@@ -203,14 +201,13 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     if (!this.awaited.size) this.after(timeAfterLastAnswer, this.hideModalLoading);
   }
 
-  // Whoever has tried again in vain gets in with what there is.
-  private onlyClosesDialogs = false;
+  /** Only the first showing and the first new try tell of what fails: then he gets in all the same. */
+  loadsQuietly = false;
+  private hasTriedAgain = false;
   tryAgainAfterErrorOccurence = () => {
-    const loads = !this.onlyClosesDialogs;
-    const hasAnything = this.awaited.size < firstData.length;
-    this.onlyClosesDialogs = loads && hasAnything;
+    this.loadsQuietly = this.hasTriedAgain;
+    this.hasTriedAgain = true;
     this.hideStandardDialogs(() => {
-      if (!loads) return;
       this.showModalLoading();
       this.after(longestWait, this.hideModalLoading);
       this.load(true);
@@ -265,12 +262,12 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     const take = (trucks: OwnerTruckRecord[]) => {
       globalState.globalOwnersVerifiedTruckList = trucks;
       this.hideModalLoadingAfterGettingData('verified trucks');
-      this.callOnDrawerClose = false;
-      this.after(timeBeforeBalance, this.getBalanceDetails);
     };
     const known = globalState.globalOwnersVerifiedTruckList;
     if (known && !anew) take(known);
     else void this.loader.getTrucks('getVerifiedTruckList', take, anew);
+    this.callOnDrawerClose = false;
+    this.after(timeBeforeBalance, this.getBalanceDetails);
   };
 
   callOnDrawerClose = false;
@@ -309,10 +306,11 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     });
   };
 
-  private goToProductDetails = (product: ProductServiceItem) =>
-    this.products.pressProduct(product, () => {
-      this.onlyClosesDialogs = true;
-    });
+  private goToProductDetails = async (product: ProductServiceItem) => {
+    // What was tapped fails apart from Home's own loads.
+    const { current } = this.tapFailure;
+    if (current) await new ProductLoader(current, 'Home').pressProduct(product);
+  };
 
   /** A campaign may have named a product before the products were known. */
   private redirectToProductDetailsPageFromAdjustURL = () => {
@@ -329,13 +327,14 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
   responseOfBannerList = (answer: unknown) => {
     const bannerDetails = selectBanners(answer as object, 'home');
     if (!bannerDetails) return;
-    const bannerImages = bannerDetails.map(({ banner_url }) => banner_url as string);
-    this.setState({ bannerDetails, bannerImages });
+    globalState.homeBanners = bannerDetails;
+    this.setState({ bannerDetails });
   };
   private onPressBannerImage = (picture: string) =>
     tapBanner(this.state.bannerDetails, picture, 'Tap On Banner', this.goToProductDetails);
 
   doneFetchingTripPerformanceData = (currentTripPerformanceData: CrOverview) => {
+    globalState.homeTripPerformance = currentTripPerformanceData;
     this.setState({ currentTripPerformanceData });
     this.hideModalLoadingAfterGettingData('trip performance');
   };
@@ -394,10 +393,10 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
             <TripPerformanceWarning summary={state.currentTripPerformanceData} />
             <ListCardSlot activeTripCounter={state.activeTripCounter} />
           </View>
-          {state.bannerImages.length > 0 && (
+          {state.bannerDetails.length > 0 && (
             <View style={styles.banners}>
               <ImageSlider
-                bannerImage={state.bannerImages}
+                bannerImage={state.bannerDetails.map(({ banner_url }) => String(banner_url))}
                 parentWidth={bannerWidth}
                 onPressImage={this.onPressBannerImage}
               />
@@ -418,7 +417,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
         {this.renderStandardDialogs()}
         {/* A push is tapped in any scene. */}
         <SceneInFront value>
-          <TapFailure ref={this.pushFailure} />
+          <TapFailure ref={this.tapFailure} />
         </SceneInFront>
         {this.hasBeenReady && (
           <Suspense fallback={null}>
@@ -431,7 +430,8 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
               ratings={this.ratings}
               closeReviewModal={this.closeReviewModal}
               modalTripReviewRef={this.modalTripReviewRef}
-              onError={this.checkErrorNetOrApi}
+              onError={(error) => this.tapFailure.current?.checkErrorNetOrApi(error)}
+              isCovered={state.modalNoInternetVisibility || state.modalApiHitErrorVisibility}
             />
           </Suspense>
         )}

@@ -1,7 +1,7 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { navigation, type SceneParameters } from '#/foundation/navigation';
 import type { Id, TripRecord } from '#/foundation/records';
-import { anything, hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
 import {
   getTripDetailsCancelled,
   getTripDetailsFinished,
@@ -24,6 +24,7 @@ interface Kind {
   isRequest?: boolean;
 }
 
+const isList = (answer: unknown) => answer === null || Array.isArray(answer);
 const first = (rows: any): TripRecord | undefined => (Array.isArray(rows) ? rows[0] : undefined);
 const picked = (pick: (rows: TripRecord[]) => TripRecord) => (rows: any) => {
   const trip = pick(Array.isArray(rows) ? rows : []);
@@ -227,7 +228,7 @@ export class TripOpener extends Service {
       endpoint: kind.endpoint,
       payload: kind.payload?.(id, type),
       send: kind.send,
-      accept: kind.accept ?? anything,
+      accept: kind.accept ?? isList,
       deliver: (answer) => {
         const trip = kind.find(answer, id);
         if (!trip) onMissing?.();

@@ -2,16 +2,16 @@ import { createContext, useContext } from 'react';
 import { cornersAround, paddingWithin } from './fitting';
 import type { Library } from './library';
 import { MapControls } from './MapControls';
-import type { Camera, EdgePadding, Place, Region } from './types';
+import type { Camera, EdgePadding, MapViewProps, Place, Region } from './types';
 
 /** The application's zoom levels count from a world of 256 points, the library's from 512. */
 const zoomOffset = 1;
 
 export const pointOf = ({ longitude, latitude }: Place): [number, number] => [longitude, latitude];
 
-export const limitsOf = (least: number, most: number) => ({
-  minZoom: least - zoomOffset,
-  maxZoom: most - zoomOffset,
+export const limitsOf = ({ minZoomLevel = 1, maxZoomLevel = 21 }: MapViewProps) => ({
+  minZoom: minZoomLevel - zoomOffset,
+  maxZoom: maxZoomLevel - zoomOffset,
 });
 
 export class BrowserMap extends MapControls<Library.Map> {
@@ -74,7 +74,7 @@ export class BrowserMap extends MapControls<Library.Map> {
 
   close() {
     this.map?.remove();
-    this.setMap(undefined);
+    super.close();
   }
 
   degreesPerPoint() {

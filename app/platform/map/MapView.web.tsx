@@ -1,50 +1,26 @@
-import {
-  useEffect,
-  useEffectEvent,
-  useImperativeHandle,
-  useReducer,
-  useRef,
-  useState,
-} from 'react';
+import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { BrowserMap, type Ground, GroundContext, limitsOf } from './BrowserMap';
 import { type Library, loadLibrary, loadStyle } from './library';
-import { MapContext } from './MapControls';
-import type { MapViewProps, Region } from './types';
+import { MapContext, useControls } from './MapControls';
+import type { MapViewProps } from './types';
 
-export const MapView = ({
-  ref,
-  region,
-  initialCamera,
-  minZoomLevel = 1,
-  maxZoomLevel = 21,
-  mapType = 'standard',
-  showsTraffic = false,
-  pitchEnabled = true,
-  loadingEnabled,
-  coveredBelow = 0,
-  onLayout,
-  onPress,
-  onGesture,
-  onRegionChange,
-  unavailable,
-  children,
-}: MapViewProps) => {
+export const MapView = (props: MapViewProps) => {
+  const { mapType = 'standard', showsTraffic = false, pitchEnabled = true } = props;
   const area = useRef<HTMLDivElement>(null);
-  const [controls] = useState(() => new BrowserMap());
+  const controls = useControls(() => new BrowserMap(), props);
   const [ground, setGround] = useState<Ground>();
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [attempt, tryAgain] = useReducer((count: number) => count + 1, 0);
-  useImperativeHandle(ref, () => controls, [controls]);
 
   const laidOut = useEffectEvent(() => {
     // A scene that another one covers has no size.
-    if (area.current?.clientWidth) onLayout?.();
+    if (area.current?.clientWidth) props.onLayout?.();
   });
-  const pressed = useEffectEvent(() => onPress?.());
-  const moves = useEffectEvent(() => onGesture?.());
+  const pressed = useEffectEvent(() => props.onPress?.());
+  const moves = useEffectEvent(() => props.onGesture?.());
   const rests = useEffectEvent((isGesture: boolean) =>
-    onRegionChange?.(controls.region(), isGesture),
+    props.onRegionChange?.(controls.region(), isGesture),
   );
   const change = useEffectEvent((to: 'ready' | 'failed') => {
     setState(to);
@@ -55,18 +31,18 @@ export const MapView = ({
   const create = useEffectEvent((library: typeof Library) => {
     const map = new library.Map({
       container: area.current as HTMLElement,
-      ...limitsOf(minZoomLevel, maxZoomLevel),
+      ...limitsOf(props),
       touchPitch: pitchEnabled,
       pitchWithRotate: pitchEnabled,
       attributionControl: { compact: true },
     });
-    map.setPadding({ top: 0, right: 0, left: 0, bottom: coveredBelow });
+    map.setPadding({ top: 0, right: 0, left: 0, bottom: props.coveredBelow ?? 0 });
     map.on('resize', () => laidOut());
     map.on('click', () => pressed());
     map.on('movestart', ({ originalEvent }) => originalEvent && moves());
     map.on('moveend', ({ originalEvent }) => rests(!!originalEvent));
     map.once('style.load', () => change('ready'));
-    controls.setMap(map);
+    controls.open(map);
     setGround({ map, library });
   });
 
@@ -84,9 +60,8 @@ export const MapView = ({
     void open();
     return () => {
       isOpen = false;
-      controls.close();
     };
-  }, [controls, attempt]);
+  }, [attempt]);
 
   useEffect(() => {
     if (state !== 'failed') return;
@@ -95,7 +70,8 @@ export const MapView = ({
   }, [state]);
 
   useEffect(() => {
-    let isWanted = !!ground;
+    if (!ground) return;
+    let isWanted = true;
     loadStyle(mapType, showsTraffic).then(
       (style) => isWanted && controls.setStyle(style),
       () => undefined,
@@ -105,28 +81,16 @@ export const MapView = ({
     };
   }, [controls, ground, mapType, showsTraffic]);
 
-  // By value: screens make the same region anew with each drawing.
-  const { latitude, longitude, latitudeDelta, longitudeDelta } = region ?? {};
-  useEffect(() => {
-    if (latitude === undefined) return;
-    controls.showRegion({ latitude, longitude, latitudeDelta, longitudeDelta } as Region);
-  }, [controls, latitude, longitude, latitudeDelta, longitudeDelta]);
-
-  const start = useEffectEvent(() => initialCamera && controls.animateCamera(initialCamera, 0));
-  useEffect(() => {
-    start();
-  }, []);
-
   return (
     <View style={styles.map}>
       <div ref={area} style={{ position: 'absolute', inset: 0 }} />
       {ground && state === 'ready' && (
         <GroundContext value={ground}>
-          <MapContext value={controls}>{children}</MapContext>
+          <MapContext value={controls}>{props.children}</MapContext>
         </GroundContext>
       )}
-      {state === 'failed' && unavailable}
-      {state === 'loading' && loadingEnabled && <ActivityIndicator style={styles.loading} />}
+      {state === 'failed' && props.unavailable}
+      {state === 'loading' && props.loadingEnabled && <ActivityIndicator style={styles.loading} />}
     </View>
   );
 };

@@ -29,6 +29,8 @@ interface Props {
   closeReviewModal: () => void;
   modalTripReviewRef: Ref<ModalTripReview>;
   onError: (error: unknown) => void;
+  /** an error dialog asks for his attention first */
+  isCovered: boolean;
 }
 
 const surveyButton = { backgroundColor: Settings.colorWhite, borderColor: Settings.colorPrimary };
@@ -85,7 +87,7 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
     !isVendor && trips.length > 0,
     true,
   ];
-  const isTurnOf = (place: number) => due.indexOf(true) === place;
+  const isTurnOf = (place: number) => !props.isCovered && due.indexOf(true) === place;
   return (
     <>
       <ModalProfileVerified

@@ -23,7 +23,7 @@ const isLastChance = ({ crPoint, warningThresholdCount, remainingTrip }: CrOverv
 
 const banDescription = ({ banTill, currentActiveTrip = 0 }: CrOverview): Phrase[] => [
   i18n('Account_suspended'),
-  { bold: `${getDateInDetails(banTill)} ${i18n('Package_Downgrade_NA_Details2')}` },
+  { bold: `${getDateInDetails(banTill)} ${i18n('Package_Downgrade_NA_Details2').trim()}` },
   ...(currentActiveTrip > 0
     ? [
         i18n('your'),

@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { LogoBlack } from '#/components/icons/Icons';
@@ -11,10 +11,12 @@ import { type InAppNotificationRecord, isUnread } from './NotificationStore';
 
 interface Props {
   item: InAppNotificationRecord;
+  /** what it is about is on its way */
+  isOpening: boolean;
   onPress: (item: InAppNotificationRecord) => void;
 }
 
-export const CardNotification = memo(({ item, onPress }: Props) => {
+export const CardNotification = memo(({ item, isOpening, onPress }: Props) => {
   const { run } = usePressLock(2000);
   const unread = isUnread(item);
   return (
@@ -24,7 +26,11 @@ export const CardNotification = memo(({ item, onPress }: Props) => {
     >
       <View style={styles.logo}>
         <View style={[styles.dot, unread && styles.unreadDot]} />
-        <LogoBlack width={32} height={32} />
+        {isOpening ? (
+          <ActivityIndicator size={32} color={Settings.colorTheme} />
+        ) : (
+          <LogoBlack width={32} height={32} />
+        )}
       </View>
       <View style={styles.texts}>
         <View style={styles.heading}>

@@ -28,6 +28,8 @@ import { openNotification } from './notificationRoutes';
 interface State extends StandardState {
   notificationsList: InAppNotificationRecord[] | null;
   outdated: InAppNotificationRecord | null;
+  /** the one whose trip is on its way */
+  opening?: string;
 }
 
 const report = (stage: string, details: object) =>
@@ -82,13 +84,16 @@ export class Notification extends Screen<{}, State> {
     );
   };
 
-  onPressNotificationCard = (record: InAppNotificationRecord) => {
+  onPressNotificationCard = async (record: InAppNotificationRecord) => {
+    if (this.state.opening) return;
+    this.setState({ opening: keyOf(record) });
     if (isUnread(record)) void NotificationStore.markRead(record).then(this.show);
-    openNotification({
+    await openNotification({
       record,
       screen: this.tapFailure.current!,
       onOutdated: () => this.setState({ outdated: record }),
     });
+    if (!this.closed) this.setState({ opening: undefined });
   };
 
   removeOutdated = () => {
@@ -132,11 +137,16 @@ export class Notification extends Screen<{}, State> {
         {this.renderHeader(list)}
         <FlatList
           data={list}
+          extraData={this.state.opening}
           // Counted from the end, since new ones come in front; equal ones may come twice.
           keyExtractor={(record, index) => `${keyOf(record)} ${list.length - index}`}
           renderItem={({ item }) => (
             <Guarded onError={reportCrash('Crashed When Clicked Notification Card')}>
-              <CardNotification item={item} onPress={this.onPressNotificationCard} />
+              <CardNotification
+                item={item}
+                isOpening={keyOf(item) === this.state.opening}
+                onPress={this.onPressNotificationCard}
+              />
             </Guarded>
           )}
           refreshing={this.state.isFetching}
@@ -177,6 +187,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'space-between',
     gap: 12,
+    paddingVertical: 4,
     paddingHorizontal: 16,
     borderBottomWidth: 1,
     borderColor: Settings.colorBorderGray,

@@ -44,8 +44,7 @@ const newestFirst = (a: InAppNotificationRecord, b: InAppNotificationRecord) =>
 
 /** From when on notifications are asked for. */
 const cursor = async () =>
-  (await storage.get<string>('lastCreatedon').catch(() => null)) ||
-  backEndTime(-pollPeriod);
+  (await storage.get<string>('lastCreatedon').catch(() => null)) || backEndTime(-pollPeriod);
 
 interface Fetched {
   list: List;

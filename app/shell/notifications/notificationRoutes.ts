@@ -20,7 +20,8 @@ interface Tap {
   /** says that the notification has outlived what it is about */
   onOutdated: () => void;
 }
-type Route = (tap: Tap) => void;
+/** Resolves once what was tapped has opened. */
+type Route = (tap: Tap) => unknown;
 
 const page = 'Notification';
 const report = (feature: string, stage: string, details: object) =>
@@ -38,35 +39,32 @@ const outdated = (feature: string, { id, onOutdated }: Tap) => ({
 
 const isBrokerage = ({ record }: Tap) => record.trip_category === 'brokerage';
 
-const cancel: Route = (tap) => {
-  if (isBrokerage(tap)) {
-    void opener(tap).open('corporateHistory', tap.id, {
-      type: tap.record.trip_type,
-      label: 'getCorporateFinishedAndCancelTripDetailsAndRedirect',
-    });
-  } else {
-    void opener(tap).open('cancelledOnly', tap.id, outdated('getTripDetailsByRequestId', tap));
-  }
-};
+const cancel: Route = (tap) =>
+  isBrokerage(tap)
+    ? opener(tap).open('corporateHistory', tap.id, {
+        type: tap.record.trip_type,
+        label: 'getCorporateFinishedAndCancelTripDetailsAndRedirect',
+      })
+    : opener(tap).open('cancelledOnly', tap.id, outdated('getTripDetailsByRequestId', tap));
 const request: Route = (tap) =>
-  void (isBrokerage(tap)
+  isBrokerage(tap)
     ? opener(tap).open(
         'corporateBidding',
         tap.id,
         outdated('getCorporateBiddingTripDetailsAndRedirect', tap),
       )
-    : opener(tap).open('bidding', tap.id, outdated('getTripDetailsByRequestId', tap)));
+    : opener(tap).open('bidding', tap.id, outdated('getTripDetailsByRequestId', tap));
 const active: Route = (tap) =>
-  void opener(tap).open(isBrokerage(tap) ? 'activeCorporate' : 'activeMarketplace', tap.id, {
+  opener(tap).open(isBrokerage(tap) ? 'activeCorporate' : 'activeMarketplace', tap.id, {
     ...outdated('getActiveTripDetails', tap),
     silent: true,
   });
-const expiredBid: Route = (tap) => void opener(tap).open('expiredBid', tap.id, { silent: true });
+const expiredBid: Route = (tap) => opener(tap).open('expiredBid', tap.id, { silent: true });
 
 const post =
   (isFromLandingPage: boolean): Route =>
   ({ id, screen }) =>
-    void openSalePost(id, screen, page, isFromLandingPage, !isFromLandingPage);
+    openSalePost(id, screen, page, isFromLandingPage, !isFromLandingPage);
 
 const campaign: Route = ({ record }) => {
   const { intentId, landingPage, reference } = record;
@@ -104,7 +102,7 @@ const routes = new Map<string, Route>(
 const reportedElsewhere = [campaign, expiredBid];
 
 /** Opens what a notification is about. */
-export const openNotification = (tap: Omit<Tap, 'id'>): void => {
+export const openNotification = async (tap: Omit<Tap, 'id'>): Promise<void> => {
   const [kind, id = ''] = String(tap.record.intent ?? '').split('/');
   analyticsfunctionforinappnotification(kind, id);
   const route = routes.get(kind);
@@ -115,5 +113,5 @@ export const openNotification = (tap: Omit<Tap, 'id'>): void => {
     const tripCategory = isBrokerage(full) ? 'brokerage' : marketplace;
     report(kind, 'onPressNotificationCard', { intentId: id, tripCategory });
   }
-  route(full);
+  await route(full);
 };

@@ -1,0 +1,32 @@
+import { StyleSheet, View } from 'react-native';
+import { NoGeoFence } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { textOrEmpty } from '#/foundation/i18n';
+import { MapView } from '#/platform/map/MapView';
+import type { MapViewProps } from '#/platform/map/types';
+
+/** The map of the tracker's screens, or a word in its place where there is none to be had. */
+export const GpsMap = (props: MapViewProps) => (
+  <MapView
+    unavailable={
+      <View style={styles.notice}>
+        <NoGeoFence width={80} height={80} />
+        <H6 textTitle={textOrEmpty('Map_Not_Available')} textStyle={styles.text} />
+      </View>
+    }
+    {...props}
+  />
+);
+
+const styles = StyleSheet.create({
+  notice: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    padding: 24,
+    backgroundColor: Settings.backgroundGray,
+  },
+  text: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
+});

@@ -1,0 +1,97 @@
+import { AppEventBus } from '#/platform/AppEventBus';
+import type { MapHandle, MarkerHandle, Place } from '#/platform/map/types';
+import { everyFrame } from './everyFrame';
+
+const turningTime = 600;
+
+export const between = (from: Place, to: Place, share: number): Place => ({
+  latitude: from.latitude + (to.latitude - from.latitude) * share,
+  longitude: from.longitude + (to.longitude - from.longitude) * share,
+});
+
+/** Headings from 0 to 360, turned the shorter way. */
+export const turned = (from: number, to: number, share: number) =>
+  (from + (((to - from + 540) % 360) - 180) * share + 360) % 360;
+
+/**
+ * The truck that moves over a map. It lives with its screen and not with the map, so that nothing
+ * is lost that it is told while the map is loading; `GpsMarkerView` draws it.
+ */
+export class GpsMarker {
+  heading = 0;
+  private follows = true;
+  private askedAt = 0;
+  private stop = () => {};
+  private drawing?: { marker: MarkerHandle; map: MapHandle };
+  private drawn?: Place & { heading: number };
+
+  constructor(public place: Place) {}
+
+  setInitialPosition(place: Place) {
+    this.move(place, this.heading, 0);
+  }
+
+  animateMarkerAlongPolyline(place: Place, rotation: string, duration: number) {
+    this.move(place, Number(rotation), duration);
+  }
+
+  stopAnimatingMarkerAlongPolyline() {
+    this.stop();
+  }
+
+  /** Whether the map goes along with the truck. */
+  setMapRecenterFlag(follows: boolean) {
+    this.follows = follows;
+  }
+
+  getMarkerPosition() {
+    AppEventBus.emit('getMarkerPosition', this.place);
+  }
+
+  /** Stands there at once, without telling anybody. */
+  stand(place: Place, heading = this.heading) {
+    this.stop();
+    this.show(place, heading);
+  }
+
+  drawOn(drawing?: { marker: MarkerHandle; map: MapHandle }) {
+    this.drawing = drawing;
+    this.drawn = undefined;
+    this.show(this.place, this.heading);
+  }
+
+  private move(place: Place, heading: number, duration: number) {
+    this.stop();
+    const start = { place: this.place, heading: this.heading };
+    // The next place is asked for so early that it comes when the truck arrives: it never waits.
+    const early = Math.min(performance.now() - this.askedAt, duration / 3);
+    let hasAsked = false;
+    this.stop = everyFrame((elapsed) => {
+      const share = duration ? Math.min(1, elapsed / duration) : 1;
+      const turn = duration ? Math.min(1, elapsed / turningTime) : 1;
+      this.show(between(start.place, place, share), turned(start.heading, heading, turn));
+      if (!hasAsked && elapsed >= duration - early) {
+        hasAsked = true;
+        this.askedAt = performance.now();
+        AppEventBus.emit('runNextTransition');
+      }
+      return share < 1;
+    });
+  }
+
+  private show(place: Place, heading: number) {
+    Object.assign(this, { place, heading });
+    if (!this.drawing) return;
+    const { marker, map } = this.drawing;
+    const { drawn } = this;
+    const moved =
+      !drawn ||
+      Math.hypot(place.latitude - drawn.latitude, place.longitude - drawn.longitude) >
+        map.degreesPerPoint() / 2;
+    // On a phone each change draws the whole map again, and less than this nobody sees.
+    if (!moved && heading === drawn.heading) return;
+    this.drawn = { ...place, heading };
+    marker.place(place, heading);
+    if (this.follows) map.animateCamera({ center: place }, 0);
+  }
+}

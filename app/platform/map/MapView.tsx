@@ -1,0 +1,92 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import GoogleMap from 'react-native-maps';
+import { cornersAround, paddingWithin } from './fitting';
+import { MapContext, MapControls, useControls } from './MapControls';
+import type { Camera, EdgePadding, MapViewProps, Place, Region } from './types';
+
+class PhoneMap extends MapControls<GoogleMap> {
+  size = { width: 0, height: 0 };
+  shown?: Region;
+
+  animateCamera(camera: Partial<Camera>, duration: number) {
+    // No duration at all would stand for half a second.
+    this.move((map) => map.animateCamera(camera, { duration: Math.max(1, duration) }));
+  }
+
+  async getCamera() {
+    const camera = await this.map?.getCamera();
+    return camera && { ...camera, zoom: camera.zoom ?? 0 };
+  }
+
+  fitToCoordinates(places: Place[], edgePadding: EdgePadding) {
+    if (!places.length) return;
+    this.move((map) =>
+      map.fitToCoordinates(cornersAround(places), {
+        edgePadding: paddingWithin(edgePadding, this.size),
+      }),
+    );
+  }
+
+  showRegion(region: Region) {
+    this.move((map) => map.animateToRegion(region, 0));
+  }
+
+  degreesPerPoint() {
+    return this.shown && this.size.width ? this.shown.longitudeDelta / this.size.width : 0;
+  }
+}
+
+export const MapView = (props: MapViewProps) => {
+  const map = useRef<GoogleMap>(null);
+  const controls = useControls(() => new PhoneMap(), props);
+  const { region, initialCamera, coveredBelow = 0, onLayout, onGesture, children } = props;
+
+  // Google's map ends the application where it has no key.
+  if (!process.env.EXPO_PUBLIC_GOOGLE_MAPS_KEY) {
+    return (
+      <View onLayout={() => onLayout?.()} style={styles.map}>
+        {props.unavailable}
+      </View>
+    );
+  }
+  return (
+    <MapContext value={controls}>
+      <GoogleMap
+        ref={map}
+        initialRegion={region}
+        initialCamera={initialCamera && { heading: 0, pitch: 0, ...initialCamera }}
+        minZoomLevel={props.minZoomLevel}
+        maxZoomLevel={props.maxZoomLevel}
+        mapType={props.mapType === 'satellite' ? 'hybrid' : 'standard'}
+        mapPadding={{ top: 0, right: 0, left: 0, bottom: coveredBelow }}
+        showsTraffic={props.showsTraffic}
+        loadingEnabled={props.loadingEnabled}
+        pitchEnabled={props.pitchEnabled}
+        showsCompass={false}
+        toolbarEnabled={false}
+        zoomControlEnabled={false}
+        moveOnMarkerPress={false}
+        onLayout={({ nativeEvent }) => {
+          controls.size = nativeEvent.layout;
+          if (controls.map) onLayout?.();
+        }}
+        onMapReady={() => {
+          if (map.current) controls.open(map.current);
+          onLayout?.();
+        }}
+        onPress={() => props.onPress?.()}
+        onRegionChangeStart={(_, { isGesture }) => isGesture && onGesture?.()}
+        onRegionChangeComplete={(shown, { isGesture }) => {
+          controls.shown = shown;
+          props.onRegionChange?.(shown, !!isGesture);
+        }}
+        style={styles.map}
+      >
+        {children}
+      </GoogleMap>
+    </MapContext>
+  );
+};
+
+const styles = StyleSheet.create({ map: { flex: 1 } });
