@@ -49,7 +49,8 @@ const withSelfiePage = (config) =>
     (config) => {
       const { projectRoot, platformProjectRoot } = config.modRequest;
       const assets = path.join(platformProjectRoot, 'app/src/main/assets');
-      for (const file of ['selfie.html', 'selfie.js']) {
+      const pages = ['selfie.html', 'selfie.js', 'result.css', 'success.html', 'fail.html'];
+      for (const file of pages) {
         cpSync(path.join(projectRoot, 'public', file), path.join(assets, file));
       }
       bringPackageFiles(assets, ['face']);

@@ -5,7 +5,8 @@ const models = ['blazeface', 'facemesh', 'iris'];
 const cores = ['', '-simd', '-relaxedsimd'];
 
 // What the selfie, the reading of identity cards, the maps and printed documents load when they are
-// needed. It would make the application several times as large, so it lies beside it, each kind in a folder of its own.
+// needed. It would make the application several times as large, so it lies beside it, each kind in
+// a folder of its own.
 const files = {
   face: [
     '@vladmandic/human/dist/human.js',

@@ -27,6 +27,8 @@ const required = {
   TRIP_LINK_KEY: madeUp('trip link key', 32),
   TRIP_LINK_IV: madeUp('trip link vector', 16),
   HELPLINE: '09600000000',
+  OFFICE_ADDRESS: 'কাওরান বাজার, ঢাকা ১২১৫',
+  OFFICE_PHONE: '09600000000',
   STORE_ID: 'com.qorvan.owner',
   USER_RATINGS_URL: 'local/pages/ratings',
   COMPLETION_RATE_URL: 'local/pages/completion-rate',

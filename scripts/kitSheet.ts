@@ -13,7 +13,9 @@ export default async (page: Page) => {
     // Sheets slide in.
     await page.waitForTimeout(500);
     const picture = (await page.screenshot()).toString('base64');
-    pictures.push(`<div>${name}<br><img width=${width} src="data:image/png;base64,${picture}"></div>`);
+    pictures.push(
+      `<div>${name}<br><img width=${width} src="data:image/png;base64,${picture}"></div>`,
+    );
   }
   const wide = Math.min(pictures.length, 6) * (width + 10);
   await page.setContent(

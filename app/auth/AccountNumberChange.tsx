@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite } from '#/components/icons/Icons';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 import { MenuBar } from '#/components/menubars/MenuBars';
@@ -21,19 +22,22 @@ export const AccountNumberChange = () => (
     />
     <ScrollView contentContainerStyle={styles.content}>
       <InputTextOutlined label="মোবাইল নাম্বার" value={currentOwner()?.phone ?? ''} editable={false} />
-      <Text style={styles.text}>
-        {i18n('To_Change_Mobile_No')}
-        <Text style={styles.helpline} accessibilityRole="link" onPress={callCustomerCare}>
-          {getNumbersFromString(globalState.globalCustomerCareNumber)}
+      <PressArea onPress={callCustomerCare} style={styles.call}>
+        <Text style={styles.text}>
+          {i18n('To_Change_Mobile_No')}
+          <Text style={styles.helpline}>
+            {getNumbersFromString(globalState.globalCustomerCareNumber)}
+          </Text>
+          {i18n('Call_To')}
         </Text>
-        {i18n('Call_To')}
-      </Text>
+      </PressArea>
     </ScrollView>
   </View>
 );
 
 const styles = StyleSheet.create({
   content: { padding: 20 },
-  text: { marginTop: 20, fontSize: 16, lineHeight: 32, color: Settings.colorBlackOpacity87 },
+  call: { minHeight: 44, marginTop: 20, justifyContent: 'center' },
+  text: { fontSize: 16, lineHeight: 32, color: Settings.colorBlackOpacity87 },
   helpline: { textDecorationLine: 'underline', color: Settings.colorPrimary },
 });

@@ -1,10 +1,10 @@
 import { ScrollView, View } from 'react-native';
+import { PickedPictures } from '#/base/PickedPictures';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { CardImageUpload } from '#/components/cards/GeneralCards';
 import { BackIconWhite, CloseWhiteIcon } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
-import { ModalCameraGalleryOpen } from '#/components/modals/ModalCameraGalleryOpen';
 import { SnackbarWithIcon } from '#/components/notices/Notices';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H5 } from '#/components/typography/Typography';
@@ -18,11 +18,10 @@ import { navigation } from '#/foundation/navigation';
 import { hasSucceeded, Service } from '#/foundation/Service';
 import { showAlert } from '#/platform/alert';
 import { isInternetReachable } from '#/platform/network';
-import { type Picture, readAsBase64 } from '#/platform/pictures';
+import type { Picture } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
 import { CardPlaceholder } from './CardPlaceholder';
 import { bottomButton, drivingLicenceStyle as styles } from './ProfileStyles';
-import { PickedPictures, type PictureSource } from './pickPicture';
 
 const greatestSize = 1_000_000;
 
@@ -32,14 +31,9 @@ const sides = [
 ] as const;
 type Side = (typeof sides)[number]['side'];
 
-interface LicencePicture extends Omit<Picture, 'fileName'> {
-  name: string;
+interface LicencePicture extends Picture {
   dateModified: Date;
-  /** the picture itself, when it comes from the gallery */
-  data?: string;
 }
-
-const reported = ({ data, ...about }: LicencePicture) => about;
 
 class DrivingLicenceService extends Service<DrivingLicenceVerification> {
   protected collection = 'DrivingLicenceVerification';
@@ -53,9 +47,11 @@ class DrivingLicenceService extends Service<DrivingLicenceVerification> {
   }
 
   callFunctionForImageSubmission(front: LicencePicture, back: LicencePicture) {
-    const names: Omit<DrivingLicenceUploadRequest, 'frontSideImage' | 'backSideImage'> = {
+    const licence: DrivingLicenceUploadRequest = {
+      frontSideImage: front,
       frontSideDocumentName: 'driving_license_front',
       frontSideDocTypePosition: 'docTypes[0]',
+      backSideImage: back,
       backSideDocumentName: 'driving_license_back',
       backSideDocTypePosition: 'docTypes[1]',
     };
@@ -63,12 +59,8 @@ class DrivingLicenceService extends Service<DrivingLicenceVerification> {
       name: 'callFunctionForImageSubmission',
       label: 'callFunctionForImageSubmission',
       endpoint: 'owner/drivingLicense/documents',
-      payload: { ...names, frontSideImage: reported(front), backSideImage: reported(back) },
-      send: (endpoint) =>
-        ApiClient.qvPostDrivingLicencePicture(
-          { ...names, frontSideImage: front, backSideImage: back },
-          endpoint,
-        ),
+      payload: licence,
+      send: (endpoint) => ApiClient.qvPostDrivingLicencePicture(licence, endpoint),
       accept: hasSucceeded,
       deliver: () => {
         void ApiClient.postAdminPanelApiForOwnerStatusChangeLog({
@@ -83,8 +75,6 @@ class DrivingLicenceService extends Service<DrivingLicenceVerification> {
 
 interface State extends StandardState {
   pictures: Partial<Record<Side, LicencePicture>>;
-  selectedImageToUpload: Side;
-  modalCameraGalleryVisibility: boolean;
   showAlert: boolean;
 }
 
@@ -93,40 +83,30 @@ export class DrivingLicenceVerification extends Screen<{}, State> {
   state: State = {
     ...standardDialogs,
     pictures: {},
-    selectedImageToUpload: 'front',
-    modalCameraGalleryVisibility: false,
     showAlert: false,
   };
   private service = new DrivingLicenceService(this, 'DrivingLicenceVerification');
-  private picked = new PickedPictures(() => this.setState({ showAlert: true }));
-
-  componentWillUnmount() {
-    void this.picked.cleanUp();
-  }
+  private picked = new PickedPictures<Side>(this, {
+    preset: 'document',
+    what: 'driving licence',
+    onPick: ([picture], side) => this.take(picture, side),
+    onFailure: () => this.setState({ showAlert: true }),
+  });
 
   private onPressCamera = (side: Side) => {
-    this.setState({ selectedImageToUpload: side, modalCameraGalleryVisibility: true });
+    this.picked.choose(side);
     FB_EVENT(`Attempting to add Driving License ${side} side photo`);
   };
-  private hideModal = () => this.setState({ modalCameraGalleryVisibility: false });
 
-  private pick = async (source: PictureSource) => {
-    const side = this.state.selectedImageToUpload;
-    const picture = await this.picked.pickPicture(source, 'document');
-    if (!picture || this.closed) return;
+  private take(picture: Picture, side: Side) {
     if (picture.size >= greatestSize) {
       showAlert('Maximum upload file size: 1 MB.');
       return;
     }
-    const { fileName, ...about } = picture;
-    const licence: LicencePicture = {
-      ...about,
-      name: `driving_license_${side}.jpg`,
-      dateModified: new Date(),
-      ...(source === 'gallery' && { data: await readAsBase64(picture.uri) }),
-    };
+    const name = `driving_license_${side}.jpg`;
+    const licence = { ...picture, name, dateModified: new Date() };
     this.setState(({ pictures }) => ({ pictures: { ...pictures, [side]: licence } }));
-  };
+  }
 
   private onPressSubmit = () => {
     const { front, back } = this.state.pictures;
@@ -150,7 +130,7 @@ export class DrivingLicenceVerification extends Screen<{}, State> {
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
   render() {
-    const { pictures, modalCameraGalleryVisibility } = this.state;
+    const { pictures } = this.state;
     return (
       <View style={commonStyle.pageView}>
         <MenuBar
@@ -179,12 +159,7 @@ export class DrivingLicenceVerification extends Screen<{}, State> {
           disabled={!pictures.front || !pictures.back}
           onPressIn={this.onPressSubmit}
         />
-        <ModalCameraGalleryOpen
-          modalCameraGalleryVisibility={modalCameraGalleryVisibility}
-          hideModal={this.hideModal}
-          pickSingle={() => this.pick('gallery')}
-          pickSingleWithCamera={() => this.pick('camera')}
-        />
+        {this.picked.renderChooser()}
         {this.state.showAlert && (
           <SnackbarWithIcon
             animation="fadeIn"

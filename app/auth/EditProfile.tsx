@@ -1,4 +1,5 @@
 import { ScrollView, View } from 'react-native';
+import { PickedPictures } from '#/base/PickedPictures';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
@@ -6,7 +7,6 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite, UploadPhoto } from '#/components/icons/Icons';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 import { MenuBar } from '#/components/menubars/MenuBars';
-import { ModalCameraGalleryOpen } from '#/components/modals/ModalCameraGalleryOpen';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H6 } from '#/components/typography/Typography';
 import { analyticsProfilecheck } from '#/foundation/analytics/AnalyticsHelpers';
@@ -23,7 +23,6 @@ import { Service } from '#/foundation/Service';
 import type { Picture } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
 import { bottomButton, editProfileStyle as styles } from './ProfileStyles';
-import { PickedPictures, type PictureSource } from './pickPicture';
 import { UserInfoService } from './UserInfoService';
 
 const userTypes: Record<string, string> = {
@@ -80,7 +79,6 @@ interface State extends StandardState {
   /** as the back end has it */
   ownerNameDefault: string;
   image?: Picture;
-  openmodal: boolean;
 }
 
 /** The owner changes his name and his picture; his number changes only through the helpline. */
@@ -89,11 +87,14 @@ export class EditProfile extends Screen<{}, State> {
     ...standardDialogs,
     ownername: currentOwner()?.name ?? '',
     ownerNameDefault: currentOwner()?.name ?? '',
-    openmodal: false,
   };
   private service = new EditProfileService(this, 'EditProfile');
   private users = new UserInfoService(this, 'EditProfile');
-  private pictures = new PickedPictures();
+  private pictures = new PickedPictures(this, {
+    preset: 'profile',
+    what: 'profile',
+    onPick: ([image]) => this.setState({ image }),
+  });
   private sentPicture?: Picture;
 
   componentDidMount() {
@@ -106,9 +107,6 @@ export class EditProfile extends Screen<{}, State> {
       }),
     );
     if (!currentOwner()) void this.users.getUserInfo();
-  }
-  componentWillUnmount() {
-    void this.pictures.cleanUp();
   }
 
   private hasNewName() {
@@ -168,14 +166,8 @@ export class EditProfile extends Screen<{}, State> {
 
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
-  private pick = async (source: PictureSource) => {
-    this.setState({ openmodal: false });
-    const image = await this.pictures.pickPicture(source, 'profile');
-    if (image && !this.closed) this.setState({ image });
-  };
-
   render() {
-    const { ownername, image, openmodal } = this.state;
+    const { ownername, image } = this.state;
     const owner = currentOwner();
     const picture = image?.uri ?? ApiClient.getOwnerImage();
     return (
@@ -188,7 +180,7 @@ export class EditProfile extends Screen<{}, State> {
         />
         <ScrollView contentContainerStyle={styles.form} keyboardShouldPersistTaps="handled">
           <PressArea
-            onPress={() => this.setState({ openmodal: true })}
+            onPress={this.pictures.choose}
             accessibilityLabel={i18n('Propicupload_Add_Profile_Picture')}
             style={styles.picture}
           >
@@ -217,12 +209,7 @@ export class EditProfile extends Screen<{}, State> {
           onPressIn={this.update}
           disabled={this.hasNewName() && ownername.length <= 3}
         />
-        <ModalCameraGalleryOpen
-          modalCameraGalleryVisibility={openmodal}
-          hideModal={() => this.setState({ openmodal: false })}
-          pickSingle={() => this.pick('gallery')}
-          pickSingleWithCamera={() => this.pick('camera')}
-        />
+        {this.pictures.renderChooser()}
         {this.renderStandardDialogs()}
       </View>
     );

@@ -34,7 +34,7 @@ afterEach(() => jest.useRealTimers());
 const button = (key: TextKey) => screen.getByRole('button', { name: i18n(key) });
 const photograph = async (opener: () => void, size = 500_000) => {
   const picture = { uri: 'file:///new.jpg', width: 500, height: 500, mime: 'image/jpeg', size };
-  jest.mocked(takePicture).mockResolvedValueOnce([{ ...picture, fileName: 'new.jpg' }]);
+  jest.mocked(takePicture).mockResolvedValueOnce([{ ...picture, name: 'new.jpg' }]);
   opener();
   fireEvent.press(screen.getByText(i18n('Camera')));
   await waitFor(() => expect(takePicture).toHaveBeenCalled());

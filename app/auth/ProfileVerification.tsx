@@ -34,6 +34,7 @@ interface State extends StandardState {
 }
 
 const pageName = 'ProfileVerification';
+const longestWait = 5000;
 
 /** The way into the verification: what it takes, until when, and whether it is under way. */
 export class ProfileVerification extends VerificationScreenBase<Props, State> {
@@ -53,6 +54,8 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
     void this.verification.getVerificationStatus(ownerId());
     if (!currentOwner()) void this.users.getUserInfo();
     this.onBackKey(this.menuBackPress);
+    // Whoever waits longer may at least go back.
+    this.after(longestWait, this.hideModalLoading);
   }
 
   checkVerificationStatus = (isOnProcess: boolean) => {

@@ -1,4 +1,5 @@
 import { createRef } from 'react';
+import { PickedPictures } from '#/base/PickedPictures';
 import { type StandardState, standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CardImageUpload } from '#/components/cards/GeneralCards';
@@ -17,7 +18,6 @@ import { getMonthFromGuessing, readDateOfBirth } from './dateOfBirth';
 import { isIdentityNumber } from './isIdentityNumber';
 import { withNIDStyle as styles } from './ProfileStyles';
 import { ProfileVerificationService } from './ProfileVerificationService';
-import { PickedPictures } from './pickPicture';
 import { FailureAlert, VerificationPage } from './VerificationPage';
 import { VerificationScreenBase } from './VerificationScreenBase';
 
@@ -38,22 +38,22 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
     usedNIDAlertVisibility: false,
   };
   private verification = new ProfileVerificationService(this, 'ProfileVerificationWithNID');
-  private pictures = new PickedPictures();
+  private pictures = new PickedPictures(this, {
+    preset: 'identityCard',
+    what: 'identity card',
+    onPick: ([imageNID]) =>
+      this.setState({ imageNID, processingAlertVisibility: true }, this.onTextRecognitionViewReady),
+  });
   private recognition = createRef<TextRecognitionView>();
 
   componentDidMount() {
     this.listen('onSuccessRecognition', this.onSuccessTextRecognition);
     this.listen('onFailedRecognition', this.onFailedTextRecognition);
   }
-  componentWillUnmount() {
-    void this.pictures.cleanUp();
-  }
 
-  private captureNID = async () => {
+  private captureNID = () => {
     FB_EVENT('Attempting to add NID front side photo');
-    const imageNID = await this.pictures.pickPicture('camera', 'identityCard');
-    if (!imageNID || this.closed) return;
-    this.setState({ imageNID, processingAlertVisibility: true }, this.onTextRecognitionViewReady);
+    void this.pictures.photograph();
   };
 
   private onTextRecognitionViewReady = () => {

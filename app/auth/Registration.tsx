@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { PickedPictures } from '#/base/PickedPictures';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite, UploadPhoto } from '#/components/icons/Icons';
 import { InputTextNew } from '#/components/inputs/TextInputs';
 import { MenuBar } from '#/components/menubars/MenuBars';
-import { ModalCameraGalleryOpen } from '#/components/modals/ModalCameraGalleryOpen';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
@@ -27,7 +27,6 @@ import {
   signInState,
 } from './LoginBaseComponent';
 import { phoneDigits } from './phoneDigits';
-import { PickedPictures, type PictureSource } from './pickPicture';
 import type { SocialSignInProfile } from './SignInDeviceInformation';
 
 interface Props {
@@ -45,7 +44,6 @@ interface State extends SignInState {
   image?: Picture;
   invalidName: boolean;
   invalidMobileNumber: boolean;
-  modalPictureUploadVisibility: boolean;
 }
 
 const report = AnalyticsService.labelTwoAnalyticsFunction;
@@ -55,6 +53,12 @@ const leftForms = new Map<string | undefined, State>();
 
 const timeBeforeNextScene = 2000;
 const pictureSize = 124;
+
+const choiceEvents = {
+  camera: ['Camera_Option', 'uploadPictureWithCamera'],
+  gallery: ['Gallery_Option', 'uploadPictureWithGallery'],
+  none: ['Cancel', 'hideModalUploadImage'],
+} as const;
 
 const pictureTypeOf = (link: string, platform?: string) => {
   const type = link.split('.').pop() ?? '';
@@ -104,7 +108,6 @@ export class Registration extends LoginBaseComponent<Props, State> {
     image: undefined,
     invalidName: false,
     invalidMobileNumber: false,
-    modalPictureUploadVisibility: false,
   };
   protected pageName = 'Registration';
   protected failStage = 'failed';
@@ -113,7 +116,12 @@ export class Registration extends LoginBaseComponent<Props, State> {
     461: { reason: 'Account deleted' },
     ...(this.props.fromVerificationPage && { other: { delay: 1000 }, failed: { delay: 1000 } }),
   };
-  private pictures = new PickedPictures();
+  private pictures = new PickedPictures(this, {
+    preset: 'profile',
+    what: `profile of ${this.who}`,
+    onPick: ([image]) => this.setState({ image }),
+    onChoice: (choice) => report(...choiceEvents[choice]),
+  });
 
   componentDidMount() {
     this.after(1200, hideSplash);
@@ -121,7 +129,6 @@ export class Registration extends LoginBaseComponent<Props, State> {
   }
   componentWillUnmount() {
     leftForms.set(this.who, this.state);
-    void this.pictures.cleanUp();
   }
 
   private isNameGood() {
@@ -286,24 +293,10 @@ export class Registration extends LoginBaseComponent<Props, State> {
     return Number.parseInt(String(ownerId()), 10);
   }
 
-  private pick = async (source: PictureSource) => {
-    this.setState({ modalPictureUploadVisibility: false });
-    const image = await this.pictures.pickPicture(source, 'profile');
-    if (image && !this.closed) this.setState({ image });
-  };
-  private uploadPictureWithCamera = () => {
-    report('Camera_Option', 'uploadPictureWithCamera');
-    void this.pick('camera');
-  };
-  private uploadPictureWithGallery = () => {
-    report('Gallery_Option', 'uploadPictureWithGallery');
-    void this.pick('gallery');
-  };
   private onPressButtonCircle = () => {
     report('Image_Upload', 'onPressButtonCircle');
-    this.setState({ modalPictureUploadVisibility: true });
+    this.pictures.choose();
   };
-  private hideModalUploadImage = () => this.setState({ modalPictureUploadVisibility: false });
 
   private renderPicture() {
     const uri = this.state.image?.uri || this.props.userData?.photoUrl;
@@ -411,13 +404,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
           {this.renderConsent()}
         </View>
         {this.renderDialogs()}
-        <ModalCameraGalleryOpen
-          modalCameraGalleryVisibility={this.state.modalPictureUploadVisibility}
-          hideModal={this.hideModalUploadImage}
-          pickSingle={this.uploadPictureWithGallery}
-          pickSingleWithCamera={this.uploadPictureWithCamera}
-          callAnalyticsOnPress={() => report('Cancel', 'hideModalUploadImage')}
-        />
+        {this.pictures.renderChooser()}
       </View>
     );
   }

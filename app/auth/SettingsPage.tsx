@@ -94,7 +94,7 @@ export class SettingsPage extends Screen<{}, State> {
 
   private logout = async () => {
     if (this.state.disabled) return;
-    this.setState({ disabled: true });
+    this.setState({ disabled: true, modalLoadingVisibility: true });
     const stored = await storage
       .get<SignInDeviceInformation>('saveDeviceInformationParameter')
       .catch(() => null);

@@ -5,13 +5,8 @@ import {
   ModalNoInternetConnection,
 } from '#/components/modals/StandardDialogs';
 import { checkErrorNetOrApi, type StandardFields } from '#/foundation/errorRule';
-import { navigation } from '#/foundation/navigation';
+import { navigation, SceneRoute } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
-
-export interface SceneProps {
-  /** the route that shows this screen; absent where another screen draws it inside itself */
-  routeKey?: string;
-}
 
 export type StandardState = Required<StandardFields>;
 
@@ -24,17 +19,18 @@ export const standardDialogs: StandardState = {
 };
 
 /**
- * The base of every screen. What it starts through `listen`, `after`, `every` and `onFocus` ends
- * with it, and services hand nothing to it once it is closed.
+ * The base of every screen. What it starts through `listen`, `after`, `every` and `on…` ends with
+ * it, and services hand nothing to it once it is closed.
  */
 export abstract class Screen<
   Props = {},
   State extends StandardFields = StandardState,
-> extends Component<Props & SceneProps, State> {
+> extends Component<Props, State> {
+  static contextType = SceneRoute;
   closed = false;
   private endings = new Set<() => void>();
 
-  constructor(props: Props & SceneProps) {
+  constructor(props: Props) {
     super(props);
     // Subclasses write these hooks without having to call the base's.
     const mounted = this.componentDidMount?.bind(this);
@@ -51,14 +47,14 @@ export abstract class Screen<
     };
   }
 
-  private until(end: () => void) {
+  /** Called when the screen closes. This and each of the following return what ends it before. */
+  until(end: () => void) {
     this.endings.add(end);
     return () => {
       if (this.endings.delete(end)) end();
     };
   }
 
-  /** Each of these returns a function that ends it before the screen does. */
   listen(event: string, handler: (payload: any) => void) {
     const subscription = AppEventBus.addListener(event, handler);
     return this.until(() => subscription.remove());
@@ -75,18 +71,24 @@ export abstract class Screen<
     const timer = setInterval(action, interval);
     return this.until(() => clearInterval(timer));
   }
-  /** Each time this scene comes to the front, its first showing included. */
+  /** The scene that this screen is, or that another one draws it in. */
+  protected get routeKey() {
+    return this.context as string | undefined;
+  }
+  /** Each time the scene comes to the front, its first showing included. */
   onFocus(handler: () => void) {
-    return this.until(navigation.onFocus(this.props.routeKey, handler));
+    return this.until(navigation.onFocus(this.routeKey, handler));
+  }
+  /** Each time another scene covers it. */
+  onBlur(handler: () => void) {
+    return this.until(navigation.onBlur(this.routeKey, handler));
   }
   /** The back key, where the router leaves it to the scene; a key that led back here is not for it. */
   onBackKey(handler: () => void) {
-    return this.listen('BackPressed', () => {
-      if (navigation.wasInFront(this.props.routeKey)) handler();
-    });
+    return this.until(navigation.onBackKey(this.routeKey, handler));
   }
   isInFront() {
-    return navigation.isInFront(this.props.routeKey);
+    return navigation.isInFront(this.routeKey);
   }
 
   private merge(state: Partial<StandardFields>, applied?: () => void) {

@@ -1,4 +1,4 @@
-import type { FbEventProperty } from '#/foundation/analytics/platformEvents';
+import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
@@ -27,7 +27,7 @@ export const productsFrom = (services: ProductService[]): ProductServiceItem[] =
   return [...items.values()];
 };
 
-const events: Record<string, string> = {
+const events: Record<string, FbEventKey | undefined> = {
   'gps device': 'GPS',
   insurance: 'Insurance',
   'engine oil': 'Engine Oil',
@@ -36,11 +36,8 @@ const events: Record<string, string> = {
 };
 
 export const reportProductPress = (productType: string) => {
-  const properties: FbEventProperty[] =
-    productType === 'truck buy sell'
-      ? [{ name: 'ownerId', value: String(currentOwner()?.user_id ?? '') }]
-      : [];
-  FB_EVENT(events[productType] ?? '', properties);
+  const isSale = productType === 'truck buy sell';
+  FB_EVENT(events[productType], isSale ? { ownerId: currentOwner()?.user_id } : undefined);
 };
 
 /** Opens the page of a product, or what stands in for it while it has none. */

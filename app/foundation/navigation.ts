@@ -1,3 +1,5 @@
+import { createContext } from 'react';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { afterFrame } from '#/platform/afterFrame';
 
 export type SceneParameters = Record<string, any>;
@@ -8,6 +10,9 @@ export interface Route {
   name: string;
   params?: SceneParameters;
 }
+
+/** The key of the route that shows whatever is drawn; there is none outside of the scenes. */
+export const SceneRoute = createContext<string | undefined>(undefined);
 
 // Home lives inside the drawer scene; whoever names either means both.
 const home = 'ScreenRoute';
@@ -29,16 +34,28 @@ const setRoutes = (changed: readonly Route[]) => {
   for (const watcher of watchers) watcher();
 };
 
-interface FocusListener {
+/** The scene in front, as it was last drawn. */
+let front: string | undefined;
+
+interface Listener {
   routeKey: string | undefined;
   handler: () => void;
 }
-const focus = { front: undefined as string | undefined, listeners: new Set<FocusListener>() };
+const focusListeners = new Set<Listener>();
+const blurListeners = new Set<Listener>();
+const backKeyListeners = new Set<Listener>();
+
+const listen = (listeners: Set<Listener>, listener: Listener) => {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+};
 
 /** The scene is seen before it sets to work. */
-const tellFocus = (listener: FocusListener) =>
+const tellFocus = (listener: Listener) =>
   afterFrame(() => {
-    if (focus.listeners.has(listener) && listener.routeKey === focus.front) listener.handler();
+    if (focusListeners.has(listener) && listener.routeKey === front) listener.handler();
   });
 
 const drawer = { open: false, listeners: new Set<() => void>() };
@@ -104,16 +121,27 @@ export const navigation = {
   /** Calls back each time the route comes to the front, also when it stands there already. */
   onFocus(routeKey: string | undefined, handler: () => void) {
     const listener = { routeKey, handler };
-    focus.listeners.add(listener);
     // A scene that is only just coming there hears of it from the router.
-    if (focus.front === routeKey) tellFocus(listener);
+    if (front === routeKey) tellFocus(listener);
+    return listen(focusListeners, listener);
+  },
+  /** Calls back each time another scene covers the route. */
+  onBlur: (routeKey: string | undefined, handler: () => void) =>
+    listen(blurListeners, { routeKey, handler }),
+  /** Calls back for the back key while the route is in front; a key that led back there is not for it. */
+  onBackKey(routeKey: string | undefined, handler: () => void) {
+    const subscription = AppEventBus.addListener('BackPressed', () => {
+      if (front === routeKey) handler();
+    });
+    const end = listen(backKeyListeners, { routeKey, handler });
     return () => {
-      focus.listeners.delete(listener);
+      subscription.remove();
+      end();
     };
   },
+  /** Whether the scene in front answers the back key by itself. */
+  hearsBackKey: () => [...backKeyListeners].some(({ routeKey }) => routeKey === front),
   isInFront: (routeKey: string | undefined) => routes.at(-1)?.key === routeKey,
-  /** As it was before a step that is only now being taken. */
-  wasInFront: (routeKey: string | undefined) => focus.front === routeKey,
   onDrawer(listener: () => void) {
     drawer.listeners.add(listener);
     return () => {
@@ -137,10 +165,11 @@ export const routing = {
   },
   /** To be called whenever the open scenes have been drawn. */
   drawn() {
-    const front = routes.at(-1)?.key;
-    if (front === focus.front) return;
-    focus.front = front;
-    for (const listener of focus.listeners) if (listener.routeKey === front) tellFocus(listener);
+    const left = front;
+    front = routes.at(-1)?.key;
+    if (front === left) return;
+    for (const { routeKey, handler } of blurListeners) if (routeKey === left) handler();
+    for (const listener of focusListeners) if (listener.routeKey === front) tellFocus(listener);
     openWaiting();
   },
 };

@@ -15,6 +15,7 @@ const plainKeys = new Set([
 const secretKeys = ['jwt', 'refreshToken'];
 
 const keptByClearing = new Set([
+  'askedPictures',
   'homeTooltipsSeenFlag',
   'homeGpsServiceTooltipsSeenFlag',
   'homeInsuranceTooltipsSeenFlag',

@@ -69,6 +69,8 @@ export class GpsMarker {
     this.stop = everyFrame((elapsed) => {
       const share = duration ? Math.min(1, elapsed / duration) : 1;
       const turn = duration ? Math.min(1, elapsed / turningTime) : 1;
+      // At rest it stands exactly there, however close somebody looks.
+      if (share === 1) this.drawn = undefined;
       this.show(between(start.place, place, share), turned(start.heading, heading, turn));
       if (!hasAsked && elapsed >= duration - early) {
         hasAsked = true;

@@ -1,12 +1,20 @@
 import { File } from 'expo-file-system';
 
 export interface FilePart {
+  /** on the phone, or on the web when the back end has the file already */
   uri: string;
   name: string;
   type: string;
 }
 
-/** Adds a file of the phone to a form; its bytes are read when the form is sent. */
+const read = async (uri: string) => {
+  if (!uri.startsWith('http')) return new File(uri).bytes();
+  const response = await fetch(uri);
+  if (!response.ok) throw new Error(`The file at ${uri} answers ${response.status}`);
+  return new Uint8Array(await response.arrayBuffer());
+};
+
+/** Adds a file to a form; its bytes are read when the form is sent. */
 export const appendFile = async (form: FormData, field: string, { uri, ...about }: FilePart) => {
-  form.append(field, { ...about, bytes: () => new File(uri).bytes() } as unknown as Blob);
+  form.append(field, { ...about, bytes: () => read(uri) } as unknown as Blob);
 };

@@ -1,14 +1,71 @@
 import { documentName } from './documentName';
 import type { PageSize } from './pdf';
+import { PdfFace } from './pdfFace';
+import { PageCopy, pixels } from './pdfPages';
+
+const regular = 'NotoSansBengali_400Regular';
+const bold = 'NotoSansBengali_600SemiBold';
+
+const faceRule = (name: string, weight: number) =>
+  `@font-face{font-family:"Noto Sans Bengali";font-weight:${weight};src:url(${PdfFace.address(name)})}`;
+const faceRules = `<style>${faceRule(regular, 400)}${faceRule(bold, 600)}</style>`;
+
+const isPageRule = (rule: CSSRule): rule is CSSPageRule => rule.cssText.startsWith('@page');
+
+/** Only a browser's print dialog knows pages. Columns of their size break in the same places. */
+const layOutAsPages = async (page: Document, view: Window, { width, height }: PageSize) => {
+  await Promise.all([...page.fonts].map((face) => face.load()));
+  const rules = [...page.styleSheets].flatMap(({ cssRules }) => [...cssRules]);
+  const margin = Number.parseFloat(rules.find(isPageRule)?.style.marginTop ?? '0') * pixels;
+  Object.assign(page.documentElement.style, { height: '100%', overflow: 'hidden' });
+  Object.assign(page.body.style, {
+    height: `${height - margin}px`,
+    marginTop: `${margin}px`,
+    columns: `${width}px`,
+    columnGap: 0,
+    columnFill: 'auto',
+  });
+  for (const element of page.body.querySelectorAll<HTMLElement>('*')) {
+    const { breakBefore, breakAfter } = view.getComputedStyle(element);
+    if (breakBefore === 'page') element.style.breakBefore = 'column';
+    if (breakAfter === 'page') element.style.breakAfter = 'column';
+  }
+};
 
 /** Returns the address under which the finished file can be read. */
 export const printToPdf = async (
   html: string,
   _fileName: string,
-  size: PageSize,
+  points: PageSize,
 ): Promise<string> => {
-  const { pdfOf } = await import('./pdfPages');
-  return URL.createObjectURL(await pdfOf(html, size));
+  const size = { width: points.width * pixels, height: points.height * pixels };
+  const frame = document.createElement('iframe');
+  Object.assign(frame.style, {
+    position: 'fixed',
+    left: '-10000px',
+    width: `${size.width}px`,
+    height: `${size.height}px`,
+    border: 0,
+  });
+  // No script that somebody typed into a name runs here.
+  frame.setAttribute('sandbox', 'allow-same-origin');
+  frame.srcdoc = html + faceRules;
+  const loaded = new Promise((resolve) => {
+    frame.onload = resolve;
+  });
+  document.body.append(frame);
+  try {
+    const faces = await Promise.all([PdfFace.load(regular), PdfFace.load(bold)]);
+    await loaded;
+    const page = frame.contentDocument as Document;
+    const view = frame.contentWindow as Window & typeof globalThis;
+    await layOutAsPages(page, view, size);
+    const copy = new PageCopy(view, size, ...faces);
+    copy.add(page.body);
+    return URL.createObjectURL(await copy.finish());
+  } finally {
+    frame.remove();
+  }
 };
 
 export const keepDocument = async (path: string, fileName: string): Promise<void> => {
@@ -16,6 +73,6 @@ export const keepDocument = async (path: string, fileName: string): Promise<void
   link.href = path;
   link.download = `${documentName(fileName)}.pdf`;
   link.click();
-  // The browser has it once the download has begun, which it doesn't tell.
+  // The browser doesn't tell when it has read the file.
   setTimeout(() => URL.revokeObjectURL(path), 60_000);
 };

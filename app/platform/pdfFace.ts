@@ -1,4 +1,4 @@
-import type { PdfFile } from './pdfFile';
+import { type PdfFile, pdf } from './pdfFile';
 
 type Shaper = typeof import('harfbuzzjs');
 
@@ -67,12 +67,11 @@ export class PdfFace {
         this.texts.set(codepoint, text.slice(cluster, next));
       }
       this.widths.set(codepoint, (xAdvance / this.face.upem) * 1000);
-      const left = (pen + xOffset * scale).toFixed(2);
-      const foot = (y - yOffset * scale).toFixed(2);
+      const place = pdf`${pen + xOffset * scale} ${y - yOffset * scale}`;
       pen += xAdvance * scale + (next === cluster ? 0 : spacing);
-      return `1 0 0 -1 ${left} ${foot} Tm<${hex(codepoint)}>Tj`;
+      return `1 0 0 -1 ${place} Tm<${hex(codepoint)}>Tj`;
     });
-    return `/Span<</ActualText<feff${hexText(text)}>>>BDC BT/${this.name} ${size} Tf ${drawn.join(' ')} ET EMC`;
+    return `/Span<</ActualText<feff${hexText(text)}>>>BDC BT/${this.name} ${size.toFixed(2)} Tf ${drawn.join(' ')} ET EMC`;
   }
 
   /** Returns the entry for the fonts of a page. */

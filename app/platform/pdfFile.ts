@@ -6,6 +6,15 @@ const packed = async (content: BlobPart): Promise<ArrayBuffer> => {
 const lengthOf = (part: string | ArrayBuffer) =>
   typeof part === 'string' ? part.length : part.byteLength;
 
+/** A piece of a PDF file, which knows no number with an exponent. */
+export const pdf = (pieces: TemplateStringsArray, ...values: (string | number)[]) =>
+  String.raw(
+    { raw: pieces },
+    ...values.map((value) =>
+      typeof value === 'string' || Number.isInteger(value) ? value : value.toFixed(2),
+    ),
+  );
+
 /** A PDF file is a list of objects that refer to one another by number. */
 export class PdfFile {
   private objects: (string | ArrayBuffer)[][] = [];
@@ -24,7 +33,7 @@ export class PdfFile {
   }
 
   addPage(width: number, height: number, content: number, resources: number) {
-    const box = `/MediaBox[0 0 ${width} ${height}]`;
+    const box = pdf`/MediaBox[0 0 ${width} ${height}]`;
     this.pages.push(
       this.add(
         `<</Type/Page/Parent ${this.pageList} 0 R${box}/Contents ${content} 0 R/Resources ${resources} 0 R>>`,

@@ -1,20 +1,10 @@
-import { PdfFace } from './pdfFace';
-import { PdfFile } from './pdfFile';
+import type { PdfFace } from './pdfFace';
+import { PdfFile, pdf } from './pdfFile';
 
-const pixels = 4 / 3; // of the browser to a point
+/** of the browser to a point */
+export const pixels = 4 / 3;
+/** pixels of a picture to one of the browser's */
 const sharpness = 4;
-
-const faces = [
-  { name: 'NotoSansBengali_400Regular', weight: 400 },
-  { name: 'NotoSansBengali_600SemiBold', weight: 600 },
-];
-const faceRules = () =>
-  faces
-    .map(
-      ({ name, weight }) =>
-        `@font-face{font-family:"Noto Sans Bengali";font-weight:${weight};src:url(${PdfFace.address(name)})}`,
-    )
-    .join('');
 
 /** The colour as it looks on white paper; null for one that isn't seen. */
 const ink = (colour: string, opacity: number): string | null => {
@@ -26,21 +16,29 @@ const ink = (colour: string, opacity: number): string | null => {
 
 const rounded = (x: number, y: number, width: number, height: number, radius: number) => {
   const r = Math.min(radius, width / 2, height / 2);
-  if (!r) return `${x} ${y} ${width} ${height} re`;
+  if (!r) return pdf`${x} ${y} ${width} ${height} re`;
   const [right, foot, c] = [x + width, y + height, r * 0.45];
   return [
-    `${x + r} ${y} m ${right - r} ${y} l`,
-    `${right - c} ${y} ${right} ${y + c} ${right} ${y + r} c ${right} ${foot - r} l`,
-    `${right} ${foot - c} ${right - c} ${foot} ${right - r} ${foot} c ${x + r} ${foot} l`,
-    `${x + c} ${foot} ${x} ${foot - c} ${x} ${foot - r} c ${x} ${y + r} l`,
-    `${x} ${y + c} ${x + c} ${y} ${x + r} ${y} c h`,
+    pdf`${x + r} ${y} m ${right - r} ${y} l`,
+    pdf`${right - c} ${y} ${right} ${y + c} ${right} ${y + r} c ${right} ${foot - r} l`,
+    pdf`${right} ${foot - c} ${right - c} ${foot} ${right - r} ${foot} c ${x + r} ${foot} l`,
+    pdf`${x + c} ${foot} ${x} ${foot - c} ${x} ${foot - r} c ${x} ${y + r} l`,
+    pdf`${x} ${y + c} ${x + c} ${y} ${x + r} ${y} c h`,
   ].join(' ');
 };
+
+/** How an element is seen, with what it has from those around it. */
+interface Look {
+  style: CSSStyleDeclaration;
+  opacity: number;
+  /** It stands in the same place on every page. */
+  isFixed: boolean;
+}
 
 type Paint = (context: CanvasRenderingContext2D) => void | Promise<void>;
 
 /** Copies what the browser has laid out in columns, each as large as a page. */
-class PageCopy {
+export class PageCopy {
   private pages: string[][] = [[]];
   private onEveryPage: string[] = [];
   private pictures: { width: number; height: number; paint: Paint }[] = [];
@@ -62,10 +60,10 @@ class PageCopy {
 
   private picture(width: number, height: number, x: number, y: number, paint: Paint) {
     const number = this.pictures.push({ width, height, paint });
-    return `q ${width} 0 0 ${-height} ${x} ${y + height} cm/P${number} Do Q`;
+    return pdf`q ${width} 0 0 ${-height} ${x} ${y + height} cm/P${number} Do Q`;
   }
 
-  private box(element: Element, style: CSSStyleDeclaration, opacity: number, isFixed: boolean) {
+  private box(element: Element, { style, opacity, isFixed }: Look) {
     const ground = ink(style.backgroundColor, opacity);
     const radius = Number.parseFloat(style.borderTopLeftRadius);
     const sides = (['Top', 'Right', 'Bottom', 'Left'] as const).map((side) => ({
@@ -77,15 +75,15 @@ class PageCopy {
       this.put(left, isFixed, (x) => {
         const drawn = ground ? [`${ground} rg ${rounded(x, top, width, height, radius)} f`] : [];
         const [{ thickness: line, colour }] = sides;
-        if (radius && line) {
+        if (radius && line && colour) {
           const frame = rounded(x + line / 2, top + line / 2, width - line, height - line, radius);
-          return [...drawn, `${colour} RG ${line} w ${frame} S`].join('\n');
+          return [...drawn, pdf`${colour} RG ${line} w ${frame} S`].join('\n');
         }
         const edges = [
-          (t: number) => `${x} ${top} ${width} ${t}`,
-          (t: number) => `${x + width - t} ${top} ${t} ${height}`,
-          (t: number) => `${x} ${top + height - t} ${width} ${t}`,
-          (t: number) => `${x} ${top} ${t} ${height}`,
+          (t: number) => pdf`${x} ${top} ${width} ${t}`,
+          (t: number) => pdf`${x + width - t} ${top} ${t} ${height}`,
+          (t: number) => pdf`${x} ${top + height - t} ${width} ${t}`,
+          (t: number) => pdf`${x} ${top} ${t} ${height}`,
         ];
         sides.forEach(({ thickness, colour }, side) => {
           if (thickness && colour) drawn.push(`${colour} rg ${edges[side](thickness)} re f`);
@@ -95,7 +93,7 @@ class PageCopy {
     }
   }
 
-  private text(node: Text, style: CSSStyleDeclaration, opacity: number, isFixed: boolean) {
+  private text(node: Text, { style, opacity, isFixed }: Look) {
     const face = Number(style.fontWeight) >= 600 ? this.bold : this.regular;
     const size = Number.parseFloat(style.fontSize);
     const spacing = Number.parseFloat(style.letterSpacing) || 0;
@@ -140,7 +138,7 @@ class PageCopy {
     end();
   }
 
-  private drawing(element: SVGElement, isFixed: boolean) {
+  private drawing(element: SVGElement, { isFixed }: Look) {
     const { left, top, width, height } = element.getBoundingClientRect();
     const source = `data:image/svg+xml,${encodeURIComponent(new XMLSerializer().serializeToString(element))}`;
     this.put(left, isFixed, (x) =>
@@ -153,18 +151,21 @@ class PageCopy {
     );
   }
 
-  copy(element: Element, opacity = 1, inFixed = false) {
+  add(element: Element, around = { opacity: 1, isFixed: false }) {
     const style = this.view.getComputedStyle(element);
-    const seen = opacity * Number(style.opacity);
-    const isFixed = inFixed || style.position === 'fixed';
+    const look: Look = {
+      style,
+      opacity: around.opacity * Number(style.opacity),
+      isFixed: around.isFixed || style.position === 'fixed',
+    };
     if (element instanceof this.view.SVGElement) {
-      this.drawing(element, isFixed);
+      this.drawing(element, look);
       return;
     }
-    this.box(element, style, seen, isFixed);
+    this.box(element, look);
     for (const child of element.childNodes) {
-      if (child instanceof this.view.Text) this.text(child, style, seen, isFixed);
-      else if (child instanceof this.view.Element) this.copy(child, seen, isFixed);
+      if (child instanceof this.view.Text) this.text(child, look);
+      else if (child instanceof this.view.Element) this.add(child, look);
     }
   }
 
@@ -195,64 +196,10 @@ class PageCopy {
     const [width, height] = [this.size.width / pixels, this.size.height / pixels];
     for (const page of this.pages) {
       // In the browser's measure, which counts from the top.
-      const scale = `${1 / pixels} 0 0 ${-1 / pixels} 0 ${height} cm`;
+      const scale = pdf`${1 / pixels} 0 0 ${-1 / pixels} 0 ${height} cm`;
       const drawn = [scale, ...page, ...this.onEveryPage].join('\n');
       file.addPage(width, height, await file.addStream(drawn), resources);
     }
     return file.finish();
   }
 }
-
-const isPageRule = (rule: CSSRule): rule is CSSPageRule => rule.cssText.startsWith('@page');
-
-/** Lets the browser lay the page out as it would to print it, and copies that into a PDF file. */
-export const pdfOf = async (
-  html: string,
-  points: { width: number; height: number },
-): Promise<Blob> => {
-  const size = { width: points.width * pixels, height: points.height * pixels };
-  const frame = document.createElement('iframe');
-  Object.assign(frame.style, {
-    position: 'fixed',
-    left: '-10000px',
-    width: `${size.width}px`,
-    height: `${size.height}px`,
-    border: 0,
-  });
-  frame.setAttribute('sandbox', 'allow-same-origin');
-  frame.srcdoc = html.replace('</head>', `<style>${faceRules()}</style></head>`);
-  try {
-    const loaded = new Promise((resolve) => {
-      frame.onload = resolve;
-    });
-    document.body.append(frame);
-    const [regular, bold] = await Promise.all([
-      ...faces.map(({ name }) => PdfFace.load(name)),
-      loaded as Promise<never>,
-    ]);
-    const page = frame.contentDocument as Document;
-    await Promise.all([...page.fonts].map((face) => face.load()));
-
-    const rules = [...page.styleSheets].flatMap(({ cssRules }) => [...cssRules]);
-    const margin = Number.parseFloat(rules.find(isPageRule)?.style.marginTop ?? '0') * pixels;
-    Object.assign(page.documentElement.style, { height: '100%', overflow: 'hidden' });
-    Object.assign(page.body.style, {
-      height: `${size.height - margin}px`,
-      marginTop: `${margin}px`,
-      columns: `${size.width}px`,
-      columnGap: 0,
-      columnFill: 'auto',
-    });
-    const view = frame.contentWindow as Window & typeof globalThis;
-    for (const element of page.body.querySelectorAll<HTMLElement>('*')) {
-      const { breakBefore, breakAfter } = view.getComputedStyle(element);
-      if (breakBefore === 'page') element.style.breakBefore = 'column';
-      if (breakAfter === 'page') element.style.breakAfter = 'column';
-    }
-    const copy = new PageCopy(view, size, regular, bold);
-    copy.copy(page.body);
-    return await copy.finish();
-  } finally {
-    frame.remove();
-  }
-};

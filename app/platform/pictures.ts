@@ -1,6 +1,7 @@
 import { File } from 'expo-file-system';
 import { ImageManipulator, SaveFormat } from 'expo-image-manipulator';
 import {
+  getPendingResultAsync,
   type ImagePickerAsset,
   type ImagePickerOptions,
   type ImagePickerResult,
@@ -17,7 +18,10 @@ export interface PictureOptions {
   crop?: boolean | 'square';
   /** 0 to 1 */
   quality?: number;
-  multiple?: boolean;
+  /** how many may be marked in the gallery, 1 when nothing is said; a browser only tells one from several */
+  most?: number;
+  /** The owner is back; what he has chosen is still to be shrunk. */
+  onChosen?: () => void;
 }
 
 export interface Picture {
@@ -27,7 +31,7 @@ export interface Picture {
   mime: string;
   /** in bytes */
   size: number;
-  fileName: string;
+  name: string;
 }
 
 // Written anew even when it fits: that turns the picture upright and makes it a JPEG.
@@ -44,20 +48,23 @@ const shrink = async (asset: ImagePickerAsset, options: PictureOptions): Promise
   work.release();
   drawn.release();
   const file = new File(uri);
-  return { uri, ...size, mime: 'image/jpeg', size: file.size, fileName: file.name };
+  return { uri, ...size, mime: 'image/jpeg', size: file.size, name: file.name };
 };
 
 const choose = async (
-  open: (options: ImagePickerOptions) => Promise<ImagePickerResult>,
-  options: PictureOptions,
+  open: (options: ImagePickerOptions) => Promise<Pick<ImagePickerResult, 'assets'>>,
+  { most = 1, ...options }: PictureOptions,
 ): Promise<Picture[]> => {
   const { assets } = await open({
     mediaTypes: 'images',
     quality: 1,
-    allowsEditing: Boolean(options.crop) && !options.multiple,
+    allowsEditing: Boolean(options.crop) && most === 1,
     aspect: options.crop === 'square' ? [1, 1] : undefined,
-    allowsMultipleSelection: options.multiple,
+    allowsMultipleSelection: most > 1,
+    // 0 stands for as many as the phone allows.
+    selectionLimit: most === Number.POSITIVE_INFINITY ? 0 : most,
   });
+  if (assets?.length) options.onChosen?.();
   const pictures: Picture[] = [];
   for (const asset of assets ?? []) {
     pictures.push(await shrink(asset, options));
@@ -68,11 +75,18 @@ const choose = async (
 
 /** One picture from the camera, or none when the owner leaves it. */
 export const takePicture = (options: PictureOptions = {}): Promise<Picture[]> =>
-  choose(launchCameraAsync, { ...options, multiple: false });
+  choose(launchCameraAsync, { ...options, most: 1 });
 
 /** Pictures from the gallery, or none when the owner leaves it. */
 export const pickPictures = (options: PictureOptions = {}): Promise<Picture[]> =>
   choose(launchImageLibraryAsync, options);
+
+/** What Android dropped together with the application while the camera or the gallery was open. */
+export const lostPictures = (options: PictureOptions = {}): Promise<Picture[]> =>
+  choose(async () => {
+    const result = await getPendingResultAsync();
+    return result && 'assets' in result ? result : { assets: null };
+  }, options);
 
 /** Removes the temporary copies. */
 export const deletePictures = (uris: string[]): void => {
@@ -84,5 +98,3 @@ export const deletePictures = (uris: string[]): void => {
     }
   }
 };
-
-export const readAsBase64 = (uri: string): Promise<string> => new File(uri).base64();

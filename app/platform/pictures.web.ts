@@ -48,7 +48,9 @@ const choose = async (
   options: PictureOptions,
 ): Promise<Picture[]> => {
   const pictures: Picture[] = [];
-  for (const file of await chooseFiles(attributes)) {
+  const files = await chooseFiles(attributes);
+  if (files.length) options.onChosen?.();
+  for (const file of files) {
     const { bytes, width, height } = await draw(file, options);
     pictures.push({
       uri: URL.createObjectURL(bytes),
@@ -56,7 +58,7 @@ const choose = async (
       height,
       mime: bytes.type,
       size: bytes.size,
-      fileName: file.name.replace(/(\.\w+)?$/, '.jpg'),
+      name: file.name.replace(/(\.\w+)?$/, '.jpg'),
     });
   }
   return pictures;
@@ -66,18 +68,11 @@ export const takePicture = (options: PictureOptions = {}) =>
   choose({ capture: 'environment' }, options);
 
 export const pickPictures = (options: PictureOptions = {}) =>
-  choose(options.multiple ? { multiple: '' } : {}, options);
+  choose((options.most ?? 1) > 1 ? { multiple: '' } : {}, options);
+
+/** A browser drops nobody behind its camera. */
+export const lostPictures = async (_options?: PictureOptions): Promise<Picture[]> => [];
 
 export const deletePictures = (uris: string[]): void => {
   for (const uri of uris) URL.revokeObjectURL(uri);
-};
-
-export const readAsBase64 = async (uri: string): Promise<string> => {
-  const bytes = await (await fetch(uri)).blob();
-  return new Promise((resolve, reject) => {
-    const reader = new FileReader();
-    reader.onload = () => resolve(String(reader.result).split(',')[1] ?? '');
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(bytes);
-  });
 };

@@ -4,7 +4,7 @@ import type { TextReader } from './textReader';
 /** Whoever reads a number wrong costs the owner one of his tries, so doubtful words are left out. */
 const leastConfidence = 60;
 
-/** On a slow network the files to read with take long; they go on coming for the next picture. */
+/** On a slow network the files to read with take long; what has not come by then never will. */
 const patience = 60_000;
 const tooLate = () =>
   new Promise<never>((_, reject) => {
@@ -47,7 +47,11 @@ export const openTextReader = (): TextReader => {
   void start().catch(() => undefined);
   return {
     async read(uri) {
-      const reader = await Promise.race([start(), tooLate()]);
+      const reader = await Promise.race([start(), tooLate()]).catch((error) => {
+        // A download that hangs would keep the next picture waiting too.
+        worker = undefined;
+        throw error;
+      });
       const { data } = await reader.recognize(
         await enlarge(uri),
         { rotateAuto: true },

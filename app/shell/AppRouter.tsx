@@ -3,14 +3,13 @@ import { StatusBar, StyleSheet, View } from 'react-native';
 import { SceneInFront } from '#/components/modals/SceneModal';
 import { useWindowEdges } from '#/components/modals/useWindowEdges';
 import { Settings } from '#/components/theme/Settings';
-import { Guarded } from '#/components/views/Guarded';
-import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
-import { navigation, type Route, routing } from '#/foundation/navigation';
+import { navigation, type Route, routing, SceneRoute } from '#/foundation/navigation';
 import { settings } from '#/foundation/settings';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { startBackKey } from '#/platform/backKey';
 import { SceneLayer, SceneStack } from '#/platform/SceneStack';
 import { handleBackButtonClick } from './backKey';
+import { GuardedScene } from './GuardedScene';
 import { type SceneKey, scenes } from './scenes';
 import { useScreen } from './screens';
 
@@ -22,20 +21,14 @@ const sceneKeys = (Object.keys(scenes) as SceneKey[]).filter(
 const Content = ({ route }: { route: Route }) => {
   const Screen = useScreen(route.name);
   const { key: _, ...parameters } = route.params ?? {};
-  return <Screen {...parameters} routeKey={route.key} />;
+  return <Screen {...parameters} />;
 };
 
-const Scene = memo(({ route }: { route: Route }) => {
-  const onError = (error: Error) => {
-    console.error(`${route.name} could not be drawn`, error);
-    analyticsAppCrash(`Crashed in ${route.name}`, `error : ${error}`);
-  };
-  return (
-    <Guarded key={route.params?.key} onError={onError}>
-      <Content route={route} />
-    </Guarded>
-  );
-});
+const Scene = memo(({ route }: { route: Route }) => (
+  <GuardedScene key={route.params?.key} name={route.name}>
+    <Content route={route} />
+  </GuardedScene>
+));
 
 /** Keeps the scenes clear of the keyboard and of the phone's own bars, all of which lie over the window. */
 const BetweenTheBars = ({ children }: { children: ReactNode }) => {
@@ -74,7 +67,9 @@ export const AppRouter = ({ firstScene }: { firstScene: string }) => {
           return (
             <SceneLayer key={route.key} id={route.key} isInFront={isInFront}>
               <SceneInFront value={isInFront}>
-                <Scene route={route} />
+                <SceneRoute value={route.key}>
+                  <Scene route={route} />
+                </SceneRoute>
               </SceneInFront>
             </SceneLayer>
           );

@@ -18,6 +18,7 @@ import {
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { RatingReviewService, type UserRatingDetails } from '#/engagement/RatingReviewService';
+import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
@@ -55,7 +56,7 @@ const settingsEntry: Entry = {
   scene: 'SettingsPage',
 };
 
-const events: Record<string, string> = {
+const events: Record<string, FbEventKey | undefined> = {
   PaymentHistoryDashboard: 'Click on Payment Drawer Option',
   RatingDetails: 'Clicks_on_the_Rating_section',
 };
@@ -101,7 +102,7 @@ export class DrawerContent extends Screen<Props, State> {
       this.isLocked = false;
     });
     navigation.push(scene);
-    if (events[scene]) FB_EVENT(events[scene]);
+    FB_EVENT(events[scene]);
   };
 
   private checkNotificationResetButtonVisibleStatus = async () => {

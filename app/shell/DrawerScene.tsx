@@ -6,6 +6,7 @@ import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { navigation } from '#/foundation/navigation';
 import { useNativeDriver } from '#/platform/nativeDriver';
 import { DrawerContent } from './DrawerContent';
+import { GuardedScene } from './GuardedScene';
 import { Home } from './Home';
 
 const partOfWindow = 0.8333;
@@ -15,7 +16,7 @@ const reportCrash = (error: Error) =>
   analyticsAppCrash('Crashed When Opened Drawer', `error : ${error.message}`);
 
 /** Home with the drawer beside it. */
-const DrawerScene = (parameters: { routeKey?: string }) => {
+const DrawerScene = (parameters: object) => {
   const width = useWindowDimensions().width * partOfWindow;
   const [open, setOpen] = useState(navigation.isDrawerOpen());
   // The panel is built when it first opens and stays from then on.
@@ -37,7 +38,9 @@ const DrawerScene = (parameters: { routeKey?: string }) => {
   return (
     <View style={styles.scene}>
       <View style={styles.scene} aria-hidden={open}>
-        <Home {...parameters} />
+        <GuardedScene name="Home">
+          <Home {...parameters} />
+        </GuardedScene>
       </View>
       {built && (
         <View style={StyleSheet.absoluteFill} pointerEvents={open ? 'auto' : 'none'}>
@@ -50,7 +53,7 @@ const DrawerScene = (parameters: { routeKey?: string }) => {
             aria-modal={open}
           >
             <Guarded onError={reportCrash}>
-              <DrawerContent isOpen={open} routeKey={parameters.routeKey} />
+              <DrawerContent isOpen={open} />
             </Guarded>
           </Animated.View>
         </View>

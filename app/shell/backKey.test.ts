@@ -49,7 +49,6 @@ test.each([
   ['TruckBuySellDashboard', {}, [], [['reset', 'ScreenRoute']]],
   ['MyPostList', {}, [], [['push', 'TruckBuySellDashboard']]],
   ['PaymentMethodList', {}, [], [['pop'], ['refresh', { refreshTime: expect.any(Number) }]]],
-  ['ProfileVerifyingNID', {}, [], []],
 ])('back on %s with %j above %j', (scene, state, below, expected) => {
   Object.assign(globalState, {
     globalRedirectedFromTruckAddModal: false,
@@ -64,6 +63,18 @@ test.each([
   expect(globalState.globalRedirectedFromTruckAddModal).toBe(false);
   expect(globalState.newtruckadd).toBe(0);
   expect(globalState.globalFeatureName).toBe('app launch');
+});
+
+test('a scene that answers the key itself has a way back without its screen too', () => {
+  const isHeard = jest.spyOn(navigation, 'hearsBackKey');
+  isHeard.mockReturnValue(true);
+  expect(press('ProfileVerifyingNID')).toEqual([]);
+  isHeard.mockReturnValue(false);
+  expect(press('ProfileVerifyingNID')).toEqual([['pop']]);
+  done.length = 0;
+  routes.mockReturnValue([{ key: 'only', name: 'ProfileVerifyingNID' }]);
+  handleBackButtonClick();
+  expect(done).toEqual([['reset', 'ScreenRoute']]);
 });
 
 test('the key closes the drawer first and leaves the application at a second press in time', () => {

@@ -27,6 +27,12 @@ const leaveApplication = () => {
 
 const goHome = () => navigation.reset('ScreenRoute');
 
+/** Nobody is left on a scene that stands alone and can't lead on. */
+export const leaveScene = () => {
+  if (navigation.routes().length > 1) navigation.pop();
+  else goHome();
+};
+
 /** A scene may also have been opened from elsewhere, and the key must always lead out of it. */
 const backTo = (scene: string, otherwise: () => void) => {
   if (navigation.routes().some(({ name }) => name === scene)) navigation.popTo(scene);
@@ -70,6 +76,8 @@ const rules: Record<string, () => void> = {
 export const handleBackButtonClick = () => {
   const scene = navigation.currentScene();
   analyticsfunctionforRedirection(scene);
-  if (!scene || handledByTheScreen.has(scene)) return;
-  (rules[scene] ?? navigation.pop)();
+  if (!scene) return;
+  if (!handledByTheScreen.has(scene)) (rules[scene] ?? navigation.pop)();
+  // Its screen may have failed, or not be there yet.
+  else if (!navigation.hearsBackKey()) leaveScene();
 };

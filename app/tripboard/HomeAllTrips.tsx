@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { type AdRowRule, type Banner, type BannerConfig, selectBanners } from '#/base/banners';
 import { CampaignService } from '#/base/CampaignService';
 import { LocationBaseComponent } from '#/base/LocationBaseComponent';
-import type { SceneProps } from '#/base/Screen';
 import { standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite } from '#/components/icons/Icons';
@@ -30,7 +29,7 @@ import { TripListAllVendor } from './TripListAllVendor';
 const tabs = ['Vendor', 'shifting', 'corporate', 'normal'] as const;
 type Tab = (typeof tabs)[number];
 
-interface Props extends SceneProps {
+interface Props {
   fromCorporatePushNotification?: boolean;
   filteredCompanyList?: Id[];
   goToCorporateTripList?: boolean;

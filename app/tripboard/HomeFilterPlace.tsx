@@ -94,7 +94,7 @@ const words = {
     record: 'Unload filter',
     crash: 'Crashed in TripBoard Filter (UNLOAD) ',
   },
-} satisfies Record<Side, { heading: TextKey } & Record<string, string>>;
+} as const satisfies Record<Side, { heading: TextKey } & Record<string, string>>;
 
 interface PanelProps {
   filter: PlaceFilterState;

@@ -108,7 +108,7 @@ export class TripListActive extends Screen<Props, State> {
 
   onPressTripCard = (item: TripRecord) => {
     const [scene, parameters, event] = activeTripScene(item);
-    if (event) FB_EVENT(event);
+    FB_EVENT(event);
     const getActiveTripList = this.updateTripList;
     navigation.push(scene, {
       item,

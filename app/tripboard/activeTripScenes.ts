@@ -1,7 +1,8 @@
+import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import type { SceneParameters } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 
-type Opening = [scene: string, parameters: SceneParameters, event?: string];
+type Opening = [scene: string, parameters: SceneParameters, event?: FbEventKey];
 
 /** The details scene of a trip under way, and what is reported when its card leads there. */
 export const activeTripScene = (trip: TripRecord): Opening => {

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { navigation } from '#/foundation/navigation';
+import { navigation, SceneRoute } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { renderScreen } from '#/testing/renderScreen';
 import { TripDetailsAssigningTripTaken } from './TripDetailsAssigningTripTaken';
@@ -20,7 +20,11 @@ it.each([
   ['a vendor order, under another scene', vendor, [vendor, 'page'], undefined],
   ['any other trip', undefined, ['HomeAllTrips'], undefined],
 ] as const)('the back key on the page of %s', (_, from, left, way) => {
-  renderScreen(<TripDetailsAssigningTripTaken from={from} routeKey="page" />);
+  renderScreen(
+    <SceneRoute value="page">
+      <TripDetailsAssigningTripTaken from={from} />
+    </SceneRoute>,
+  );
   const routes = left.map((name) => ({ key: name, name }));
   jest.spyOn(navigation, 'routes').mockReturnValue(routes);
   AppEventBus.emit('BackPressed');

@@ -41,7 +41,7 @@ export class TripDetailsAssigningTripTaken extends Screen<Props, {}> {
     if (this.props.from !== 'TripDetailsVendorBidOngoing') return;
     this.listen('BackPressed', () => {
       // The router has heard the key already; it was meant for whatever it has taken away.
-      if (!navigation.routes().some(({ key }) => key === this.props.routeKey)) showBoard();
+      if (!navigation.routes().some(({ key }) => key === this.routeKey)) showBoard();
     });
   }
 

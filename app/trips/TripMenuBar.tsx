@@ -20,6 +20,7 @@ export const TripMenuBar = ({ title, onBack, onHelp, onShare }: Props) => (
     title={title}
     titleStyle={styles.title}
     rightIcon={<H6 textTitle={i18n('Support_menubar')} textStyle={styles.help} />}
+    rightLabel={i18n('Support_menubar')}
     rightpress={onHelp}
     rightStyle={!onShare && styles.helpAtEdge}
     rightIconWithTitle={

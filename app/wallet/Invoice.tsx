@@ -1,4 +1,3 @@
-import type { SceneProps } from '#/base/Screen';
 import { printDateMonthYearStandard } from '#/foundation/dates';
 import { i18n, textOrEmpty } from '#/foundation/i18n';
 import { getNumbersFromString, removeExtraWhiteSpace } from '#/foundation/numbers';
@@ -15,7 +14,7 @@ import { tripInvoiceHtml } from './ReceiptHtmlTemplates';
 const goodsSections = ['furniture', 'electronics', 'other_items', 'packaging_items'] as const;
 type ShiftingProductDetails = { [section in (typeof goodsSections)[number]]?: ShiftingGoodsRow[] };
 
-interface Props extends SceneProps {
+interface Props {
   item: TripRecord;
   /** what the company charges for the trip, never below 0 */
   netProfit: number;

@@ -1,4 +1,3 @@
-import type { SceneProps } from '#/base/Screen';
 import { printDateMonthYearStandard } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
@@ -7,7 +6,7 @@ import { DocumentScreen, momentOfDownload } from './documents/DocumentScreen';
 import { ownerPaymentReceipt, type ReceiptTemplateData } from './documents/documents';
 import { receiptOwnerPaymentHtml } from './ReceiptHtmlTemplates';
 
-interface Props extends SceneProps {
+interface Props {
   /** a payment in the company's ledger, with the sums that the payment history works out */
   item: {
     receipt_no: string;

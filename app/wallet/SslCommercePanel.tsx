@@ -1,11 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { type SceneProps, Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { Settings } from '#/components/theme/Settings';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { navigation } from '#/foundation/navigation';
 import { packagedPage, WebPage } from '#/platform/WebPage';
 
-interface Props extends SceneProps {
+interface Props {
   /** the page of the payment gateway */
   url: string;
   /** 'PaymentPortal' for dues; others are told the result when they are shown again */

@@ -36,10 +36,11 @@ const end = (payment: Payment, choice: Choice) => {
 };
 
 /** Where each gateway sends an owner whose payment has ended. */
+const usual = { pay: 'success', fail: 'failed', cancel: 'cancelled' };
 const ways: Record<Gateway, Record<Choice, string>> = {
-  ssl: { pay: 'success', fail: 'failed', cancel: 'cancelled' },
+  ssl: usual,
+  bkash: usual,
   nagad: { pay: 'success.html', fail: 'failed.html', cancel: 'ended?status=Aborted' },
-  bkash: { pay: 'ended', fail: 'ended', cancel: 'ended' },
 };
 
 const page = (body: string) =>
@@ -102,7 +103,7 @@ export const routes: Routes = {
   },
   'POST /gateway/:id': (call) => {
     const payment = find(call);
-    if (!payment || !(call.body.choice in ways.ssl)) return reply(404);
+    if (!payment || !(call.body.choice in usual)) return reply(404);
     end(payment, call.body.choice);
     return endOf(payment);
   },

@@ -178,6 +178,7 @@ const takenBy = ({ info, phone }: Owner, truck: Trip, trip: Trip, fields: Trip):
   owner_id: info.user_details_id,
   owner_name: info.name,
   owner_phone: phone,
+  invoice_no: `INV-${trip.request_id}`,
   ...fields,
 });
 

@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
-import { GreenVerifiedIcon, RatingStarYellow, WhiteStar } from '#/components/icons/Icons';
+import { GreenVerifiedIcon, RatingStarYellow } from '#/components/icons/Icons';
 import { trackerDots } from '#/components/icons/trackerDots';
 import { Settings } from '#/components/theme/Settings';
 import { H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
@@ -33,7 +33,10 @@ const filled = (backgroundColor: string) => labelBadge({ backgroundColor });
 export const BadgeRounded = labelBadge();
 export const BadgeRoundedDanger = filled(Settings.colorDanger);
 export const BadgeRoundedGray = filled(Settings.badgeGray);
-export const BadgeRoundedLighterGray = filled(Settings.backgroundGray);
+export const BadgeRoundedLighterGray = labelBadge(
+  { backgroundColor: Settings.backgroundGray },
+  { color: Settings.colorBlackOpacity88 },
+);
 export const BadgeRoundedPrimary = filled(Settings.colorPrimary);
 export const BadgeRoundedSecondary = filled(Settings.colorSecondary);
 export const BadgeRoundedThemeDark = filled(Settings.colorThemeDark);
@@ -117,8 +120,8 @@ export const BadgeVerified = ({ badgeTextTitle, badgeStyle, badgeTextStyle }: Ba
 
 export const BadgeRating = ({ badgeTextTitle, badgeStyle, badgeTextStyle }: BadgeProps) => (
   <View style={[styles.row, styles.rating, badgeStyle]}>
-    <WhiteStar width={11} height={12} />
-    <TextPrimary textTitle={badgeTextTitle} textStyle={[styles.label, badgeTextStyle]} />
+    <RatingStarYellow width={11} height={12} />
+    <TextPrimary textTitle={badgeTextTitle} textStyle={[styles.ratingLabel, badgeTextStyle]} />
   </View>
 );
 
@@ -149,8 +152,10 @@ export const BadgeCounter = ({
 
 export { BadgeCounter as BadgeCounterSmall };
 
-interface BadgeFilterProps {
-  badgeText?: string;
+type BadgeFilterProps = (
+  | { badgeText: string; accessibilityLabel?: string }
+  | { badgeText?: undefined; accessibilityLabel: string }
+) & {
   leftIcon?: ReactNode;
   middleIcon?: ReactNode;
   rightIcon?: ReactNode;
@@ -160,13 +165,13 @@ interface BadgeFilterProps {
   badgeStyle?: StyleProp<ViewStyle>;
   badgeTextStyle?: StyleProp<TextStyle>;
   onPress?: () => void;
-}
+};
 
 export const BadgeFilter = (props: BadgeFilterProps) => (
   <PressArea
     onPress={props.onPress}
     hitSlop={7}
-    accessibilityLabel={props.badgeText}
+    accessibilityLabel={props.accessibilityLabel ?? props.badgeText}
     style={[styles.row, styles.filter, props.badgeStyle]}
   >
     {props.leftIcon && <View style={props.leftIconStyle}>{props.leftIcon}</View>}
@@ -317,6 +322,7 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.backgroundGray,
   },
   starRating: { width: 50, backgroundColor: Settings.colorWhiteSmoke },
+  ratingLabel: { color: Settings.colorBlackOpacity88 },
   starRatingLabel: { color: Settings.colorBlackOpacity88, fontWeight: '600' },
   counter: {
     width: 20,

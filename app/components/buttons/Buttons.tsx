@@ -8,6 +8,7 @@ import {
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { ButtonBase, type ButtonLook, type ButtonProps } from './ButtonBase';
+import type { Captioned, Without } from './labels';
 import { clockSecondGuard } from './usePressLock';
 
 const styles = StyleSheet.create({
@@ -57,6 +58,7 @@ const small: ButtonLook = {
   frame: styles.smallFrame,
   box: box({
     minWidth: Math.round(0.28 * Dimensions.get('window').width),
+    maxWidth: '100%',
     height: 30,
     borderRadius: 1,
   }),
@@ -88,7 +90,7 @@ const rounded: ButtonLook = {
 
 const roundedMedium: ButtonLook = {
   ...rounded,
-  box: box({ minWidth: '43.61%', borderRadius: 25 }),
+  box: box({ minWidth: '43.61%', maxWidth: '100%', borderRadius: 25 }),
   caption: styles.bold,
 };
 
@@ -107,17 +109,15 @@ const gpsModal: ButtonLook = {
   hitSlop: { top: 7, bottom: 7 },
 };
 
-type Props<Name extends keyof ButtonProps> = Pick<
-  ButtonProps,
-  Name | 'buttonTitle' | 'iconSource' | 'accessibilityLabel' | 'testID'
->;
+type Props<Name extends keyof ButtonProps> = Pick<ButtonProps, Name | 'iconSource' | 'testID'> &
+  Captioned;
 type Colours = 'backgroundColor' | 'textColor';
 
 type LargeSecondaryProps = Props<'onPressIn' | 'disabled' | 'buttonContainerStyle'> & {
   disableopacityChange?: boolean;
 };
 type LargeProps = LargeSecondaryProps & Props<Colours | 'buttonStyle' | 'buttonTitleStyle'>;
-type LargeMemberProps = Omit<LargeProps, 'buttonStyle'> & { style?: StyleProp<ViewStyle> };
+type LargeMemberProps = Without<LargeProps, 'buttonStyle'> & { style?: StyleProp<ViewStyle> };
 
 export const ButtonLarge = ({ disableopacityChange, ...props }: LargeProps) => (
   <ButtonBase look={large} {...props} disableOpacityChange={disableopacityChange} />
@@ -147,7 +147,7 @@ export const ButtonLargeSecondary = (props: LargeSecondaryProps) => (
   />
 );
 
-export const ButtonLargeTertiary = ({ style, ...props }: Omit<LargeMemberProps, Colours>) => (
+export const ButtonLargeTertiary = ({ style, ...props }: Without<LargeMemberProps, Colours>) => (
   <ButtonLarge
     {...props}
     backgroundColor={Settings.colorRedWarning}
@@ -193,7 +193,7 @@ export const ButtonMediumTertiary = ({
   onPressButton,
   buttonTextStyle,
   ...props
-}: Omit<MediumProps, 'onPress' | 'onPressIn' | 'iconSource' | 'buttonTitleStyle'> & {
+}: Without<MediumProps, 'onPress' | 'onPressIn' | 'iconSource' | 'buttonTitleStyle'> & {
   onPressButton?: () => void;
   buttonTextStyle?: StyleProp<TextStyle>;
 }) => (

@@ -7,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { actsAtTouchDown } from '#/platform/touchDown';
 
 export interface PressAreaProps
   extends Omit<ComponentProps<typeof Pressable>, 'onPress' | 'style' | 'children'> {
@@ -45,6 +46,7 @@ export function PressArea({
   children,
   ...rest
 }: PressAreaProps) {
+  const atOnce = atTouchDown && actsAtTouchDown;
   const touched = useRef(false);
   const act = () => onPress?.();
   const whenLifted = () => {
@@ -62,8 +64,8 @@ export function PressArea({
       accessibilityRole="button"
       {...rest}
       hitSlop={hitSlop}
-      onPress={atTouchDown ? whenLifted : act}
-      onPressIn={atTouchDown ? whenTouched : undefined}
+      onPress={atOnce ? whenLifted : act}
+      onPressIn={atOnce ? whenTouched : undefined}
       style={({ pressed }) => [
         style,
         pressed && (underlayColor ? { backgroundColor: underlayColor } : { opacity: pressOpacity }),

@@ -1,4 +1,4 @@
-import type { ReactElement, ReactNode } from 'react';
+import type { ComponentProps, ReactElement, ReactNode } from 'react';
 import {
   ActivityIndicator,
   type ColorValue,
@@ -16,63 +16,62 @@ import { i18n } from '#/foundation/i18n';
 import { raised } from '#/platform/raised';
 import { ButtonBase, type ButtonLook, type ButtonProps } from './ButtonBase';
 import { buttonStyles } from './buttonStyles';
+import type { Captioned, Labelled, Without } from './labels';
 import { PressArea } from './PressArea';
 
-const special: Omit<ButtonLook, 'box'> = {
+interface SpecialLook extends ButtonLook {
+  /** Icons and caption are spread over the whole width. */
+  spread?: boolean;
+}
+const dimming: Omit<ButtonLook, 'box'> = {
   disabledBox: buttonStyles.buttonDisabled,
   disabledCaption: buttonStyles.buttonDisabledText,
   inkLast: true,
+  pressOpacity: 0.7,
   dims: true,
   lock: 1000,
 };
 const circle: ButtonLook = {
-  ...special,
+  ...dimming,
   frame: buttonStyles.buttonCircleView,
   box: buttonStyles.buttonCircleContainer,
 };
-const flatten: ButtonLook = {
-  ...special,
+const flatten: SpecialLook = {
+  ...dimming,
   box: [buttonStyles.buttonFlattenContainer, { paddingHorizontal: 10 }],
   caption: buttonStyles.buttonFlattenText,
+  pressOpacity: 0.5,
+  spread: true,
 };
-const social: ButtonLook = {
-  ...special,
+const social: SpecialLook = {
+  ...dimming,
   box: buttonStyles.buttonSocialContainer,
   caption: buttonStyles.buttonSocialText,
   Caption: H6,
 };
-const iconLarge: ButtonLook = {
-  ...special,
+const iconLarge: SpecialLook = {
+  ...dimming,
   frame: buttonStyles.buttonView,
   box: buttonStyles.buttonLargeContainer,
   caption: buttonStyles.buttonLargeText,
   leftIcon: { marginStart: 10 },
 };
 
-type Shared = Pick<
+type CircleProps = Pick<
   ButtonProps,
-  'buttonTitle' | 'disabled' | 'buttonStyle' | 'accessibilityLabel' | 'aria-selected' | 'testID'
-> & { buttonTextStyle?: StyleProp<TextStyle> };
-type Holdable = { disableOpacityChange?: boolean; activeOpacity?: number };
-type Member<Props> = Omit<Props, 'activeOpacity'>;
-
-type CircleProps = Omit<Shared, 'buttonTitle' | 'buttonTextStyle'> &
-  Holdable & {
-    iconButtonCircle?: ReactNode;
-    elevation?: number;
-    buttonContainerStyle?: StyleProp<ViewStyle>;
-  };
+  'disabled' | 'disableOpacityChange' | 'buttonStyle' | 'buttonContainerStyle' | 'testID'
+> & { elevation?: number } & Labelled<'iconButtonCircle', 'accessibilityLabel'>;
 
 export function ButtonCircle({
   onPressButtonCircle,
   iconButtonCircle,
-  activeOpacity = 0.7,
+  activeOpacity,
   elevation = 0,
   buttonStyle,
   buttonContainerStyle,
-  accessibilityLabel = iconButtonCircle ? undefined : i18n('Next'),
+  accessibilityLabel = i18n('Next'),
   ...props
-}: CircleProps & { onPressButtonCircle: () => void }) {
+}: CircleProps & { onPressButtonCircle: () => void; activeOpacity?: number }) {
   // The frame casts the shadow, so it must not be larger than the circle.
   const { width, height } =
     StyleSheet.flatten([buttonStyles.buttonCircleContainer, buttonStyle]) ?? {};
@@ -94,7 +93,7 @@ export const ButtonCirclePrimary = ({
   onPressButtonCirclePrimary,
   buttonStyle,
   ...props
-}: Member<CircleProps> & { onPressButtonCirclePrimary: () => void }) => (
+}: CircleProps & { onPressButtonCirclePrimary: () => void }) => (
   <ButtonCircle
     {...props}
     buttonStyle={[buttonStyles.buttonPrimary, buttonStyle]}
@@ -102,165 +101,115 @@ export const ButtonCirclePrimary = ({
   />
 );
 
-type FlattenProps = Shared & {
-  iconLeft?: ReactNode;
-  iconRight?: ReactNode;
-  leftIconStyle?: StyleProp<ViewStyle>;
-};
+type SpecialProps = Captioned &
+  Pick<
+    ButtonProps,
+    | 'disabled'
+    | 'disableOpacityChange'
+    | 'buttonStyle'
+    | 'leftIconStyle'
+    | 'aria-selected'
+    | 'testID'
+  > & {
+    iconLeft?: ReactNode;
+    iconRight?: ReactNode;
+    buttonTextStyle?: StyleProp<TextStyle>;
+    activeOpacity?: number;
+  };
+
+/** A button of one look, which calls back under a name of its own. */
+const special =
+  <Callback extends string>(
+    callback: Callback,
+    { spread, ...look }: SpecialLook,
+    box?: ViewStyle,
+    caption?: TextStyle,
+    icon?: ReactNode,
+  ) =>
+  (props: SpecialProps & Record<Callback, () => void>) => {
+    const { iconLeft = icon, iconRight } = props;
+    return (
+      <ButtonBase
+        look={look}
+        {...props}
+        pressOpacity={props.activeOpacity}
+        iconSource={iconLeft}
+        iconRightSource={
+          // Without a counterweight the caption would stand at the edge.
+          iconRight ?? (spread && iconLeft && <View style={styles.unseen}>{iconLeft}</View>)
+        }
+        buttonStyle={[
+          spread && !iconLeft && !iconRight && styles.captionAlone,
+          box,
+          props.buttonStyle,
+        ]}
+        buttonTitleStyle={[caption, props.buttonTextStyle]}
+        onPressIn={props[callback]}
+      />
+    );
+  };
+
+const { buttonPrimary, buttonTextLight, buttonSecondary, buttonSecondaryText } = buttonStyles;
+
+const Flat = special('onPressButtonFlatten', flatten);
+const UnlockedFlat = special('onPressButtonFlatten', { ...flatten, lock: 0 });
 
 export const ButtonFlatten = ({
-  onPressButtonFlatten,
   buttonFlattenDisabled,
-  iconLeft,
-  iconRight,
-  buttonStyle,
-  buttonTextStyle,
   ...props
-}: FlattenProps & {
-  onPressButtonFlatten: () => void;
+}: ComponentProps<typeof Flat> & {
   /** Given at all, also as false, it lets every press through. */
   buttonFlattenDisabled?: boolean;
-}) => (
-  <ButtonBase
-    look={buttonFlattenDisabled === undefined ? flatten : { ...flatten, lock: 0 }}
-    {...props}
-    iconSource={iconLeft}
-    iconRightSource={iconRight}
-    buttonStyle={[!iconLeft && !iconRight && styles.captionAlone, buttonStyle]}
-    buttonTitleStyle={buttonTextStyle}
-    onPressIn={onPressButtonFlatten}
-  />
+}) => (buttonFlattenDisabled === undefined ? <Flat {...props} /> : <UnlockedFlat {...props} />);
+
+export const ButtonFlattenPrimary = special(
+  'onPressButtonFlattenPrimary',
+  flatten,
+  buttonPrimary,
+  buttonTextLight,
+);
+export const ButtonFlattenSecondary = special(
+  'onPressButtonFlattenSecondary',
+  flatten,
+  buttonSecondary,
+  buttonSecondaryText,
 );
 
-export const ButtonFlattenPrimary = ({
-  onPressButtonFlattenPrimary,
-  buttonStyle,
-  buttonTextStyle,
-  ...props
-}: FlattenProps & { onPressButtonFlattenPrimary: () => void }) => (
-  <ButtonFlatten
-    {...props}
-    buttonStyle={[buttonStyles.buttonPrimary, buttonStyle]}
-    buttonTextStyle={[buttonStyles.buttonTextLight, buttonTextStyle]}
-    onPressButtonFlatten={onPressButtonFlattenPrimary}
-  />
-);
-
-export const ButtonFlattenSecondary = ({
-  onPressButtonFlattenSecondary,
-  buttonStyle,
-  buttonTextStyle,
-  ...props
-}: Omit<FlattenProps, 'leftIconStyle'> & { onPressButtonFlattenSecondary: () => void }) => (
-  <ButtonFlatten
-    {...props}
-    buttonStyle={[buttonStyles.buttonSecondary, buttonStyle]}
-    buttonTextStyle={[buttonStyles.buttonSecondaryText, buttonTextStyle]}
-    onPressButtonFlatten={onPressButtonFlattenSecondary}
-  />
-);
-
-type SocialProps = Shared & Holdable & { iconSocial?: ReactNode; iconRight?: ReactNode };
-type SocialMemberProps = Omit<SocialProps, 'activeOpacity' | 'iconSocial' | 'iconRight'>;
+const Social = special('onPressButtonSocial', social);
 
 export const ButtonSocial = ({
-  onPressButtonSocial,
   iconSocial,
-  iconRight,
-  activeOpacity = 0.7,
-  buttonTextStyle,
   ...props
-}: SocialProps & { onPressButtonSocial: () => void }) => (
-  <ButtonBase
-    look={social}
-    {...props}
-    pressOpacity={activeOpacity}
-    iconSource={iconSocial}
-    iconRightSource={iconRight}
-    buttonTitleStyle={buttonTextStyle}
-    onPressIn={onPressButtonSocial}
-  />
+}: ComponentProps<typeof Social> & { iconSocial?: ReactNode }) => (
+  <Social {...props} iconLeft={iconSocial} />
+);
+export const ButtonSocialFacebook = special(
+  'onPressButtonSocialFacebook',
+  social,
+  buttonStyles.buttonSocialFacebook,
+  buttonTextLight,
+  <Facebook />,
+);
+export const ButtonSocialGoogle = special(
+  'onPressButtonSocialGoogle',
+  { ...social, pressOpacity: 0.5 },
+  buttonStyles.buttonSocialGoogle,
+  buttonStyles.buttonTextDark,
+  <Google />,
 );
 
-export const ButtonSocialFacebook = ({
-  onPressButtonSocialFacebook,
-  buttonStyle,
-  buttonTextStyle,
-  ...props
-}: SocialMemberProps & { onPressButtonSocialFacebook: () => void }) => (
-  <ButtonSocial
-    {...props}
-    iconSocial={<Facebook />}
-    buttonStyle={[buttonStyles.buttonSocialFacebook, buttonStyle]}
-    buttonTextStyle={[buttonStyles.buttonTextLight, buttonTextStyle]}
-    onPressButtonSocial={onPressButtonSocialFacebook}
-  />
+export const IconButtonLarge = special('onPressButtonLarge', iconLarge);
+export const IconButtonLargePrimary = special(
+  'onPressButtonLargePrimary',
+  iconLarge,
+  buttonPrimary,
+  buttonTextLight,
 );
-
-export const ButtonSocialGoogle = ({
-  onPressButtonSocialGoogle,
-  buttonStyle,
-  buttonTextStyle,
-  ...props
-}: SocialMemberProps & { onPressButtonSocialGoogle: () => void }) => (
-  <ButtonSocial
-    {...props}
-    activeOpacity={0.5}
-    iconSocial={<Google />}
-    buttonStyle={[buttonStyles.buttonSocialGoogle, buttonStyle]}
-    buttonTextStyle={[buttonStyles.buttonTextDark, buttonTextStyle]}
-    onPressButtonSocial={onPressButtonSocialGoogle}
-  />
-);
-
-type IconLargeProps = Shared & Holdable & { iconLeft?: ReactNode; iconRight?: ReactNode };
-
-export const IconButtonLarge = ({
-  onPressButtonLarge,
-  iconLeft,
-  iconRight,
-  activeOpacity = 0.7,
-  buttonTextStyle,
-  ...props
-}: IconLargeProps & { onPressButtonLarge: () => void }) => (
-  <ButtonBase
-    look={iconLarge}
-    {...props}
-    pressOpacity={activeOpacity}
-    iconSource={iconLeft}
-    iconRightSource={iconRight}
-    buttonTitleStyle={buttonTextStyle}
-    onPressIn={onPressButtonLarge}
-  />
-);
-
-export const IconButtonLargePrimary = ({
-  onPressButtonLargePrimary,
-  buttonStyle,
-  buttonTextStyle,
-  ...props
-}: Member<IconLargeProps> & { onPressButtonLargePrimary: () => void }) => (
-  <IconButtonLarge
-    {...props}
-    buttonStyle={[buttonStyles.buttonPrimary, buttonStyle]}
-    buttonTextStyle={[buttonStyles.buttonTextLight, buttonTextStyle]}
-    onPressButtonLarge={onPressButtonLargePrimary}
-  />
-);
-
-export const IconButtonLargeSecondary = ({
-  onPressButtonLargeSecondary,
-  buttonStyle,
-  buttonTextStyle,
-  ...props
-}: Member<IconLargeProps> & { onPressButtonLargeSecondary: () => void }) => (
-  <IconButtonLarge
-    {...props}
-    activeOpacity={0.5}
-    buttonStyle={[buttonStyles.buttonSecondary, buttonStyle]}
-    buttonTextStyle={[buttonStyles.buttonSecondaryText, buttonTextStyle]}
-    onPressButtonLarge={onPressButtonLargeSecondary}
-  />
+export const IconButtonLargeSecondary = special(
+  'onPressButtonLargeSecondary',
+  { ...iconLarge, pressOpacity: 0.5 },
+  buttonSecondary,
+  buttonSecondaryText,
 );
 
 /** A flat bar that is white whatever its style says. */
@@ -268,8 +217,8 @@ export const CustomButton = ({
   onPress,
   buttonStyle,
   ...props
-}: Omit<FlattenProps, 'leftIconStyle'> & { onPress: () => void }) => (
-  <ButtonFlatten
+}: SpecialProps & { onPress: () => void }) => (
+  <Flat
     {...props}
     buttonStyle={[buttonStyle, { backgroundColor: Settings.colorWhite }]}
     onPressButtonFlatten={onPress}
@@ -278,6 +227,7 @@ export const CustomButton = ({
 
 const styles = StyleSheet.create({
   captionAlone: { justifyContent: 'center' },
+  unseen: { opacity: 0 },
   material: {
     minWidth: 64,
     minHeight: 44,
@@ -311,18 +261,18 @@ const material: ButtonLook = {
 const outlined: ButtonLook = { ...material, box: [styles.material, styles.outlined] };
 const contained: ButtonLook = { ...material, Caption: H6 };
 
-interface MaterialProps
-  extends Pick<ButtonProps, 'buttonTitle' | 'disabled' | 'accessibilityLabel' | 'testID'> {
-  onPress: () => void;
-  icon?: GlyphName | ReactElement;
-  loading?: boolean;
-  compact?: boolean;
-  color?: ColorValue;
-  contentStyle?: StyleProp<ViewStyle>;
-  style?: StyleProp<ViewStyle>;
-  labelStyle?: StyleProp<TextStyle>;
-}
-type SmallMaterialProps = Omit<MaterialProps, 'contentStyle'> & {
+type MaterialProps = Captioned &
+  Pick<ButtonProps, 'disabled' | 'testID'> & {
+    onPress: () => void;
+    icon?: GlyphName | ReactElement;
+    loading?: boolean;
+    compact?: boolean;
+    color?: ColorValue;
+    contentStyle?: StyleProp<ViewStyle>;
+    style?: StyleProp<ViewStyle>;
+    labelStyle?: StyleProp<TextStyle>;
+  };
+type SmallMaterialProps = Without<MaterialProps, 'contentStyle'> & {
   customContentStyle?: StyleProp<ViewStyle>;
 };
 

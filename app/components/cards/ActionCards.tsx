@@ -26,13 +26,6 @@ import {
 } from '#/components/icons/Icons';
 import { DropMenu } from '#/components/inputs/DropMenu';
 import { ModalCameraGalleryOpen } from '#/components/modals/ModalCameraGalleryOpen';
-import {
-  CardWithMenuOptionStyles,
-  CardWithMenuOptionsStyles,
-  CardWithMenuStyles as menuStyles,
-  CardSecondaryStyle as secondary,
-  CardServicePointStyle as servicePointStyles,
-} from '#/components/styles/CardStyles';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { Guarded } from '#/components/views/Guarded';
@@ -41,6 +34,12 @@ import { goNativeMap } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import { type Picture, pickPictures, takePicture } from '#/platform/pictures';
+import { raised } from '#/platform/raised';
+import {
+  CardWithMenuOptionStyles,
+  CardWithMenuOptionsStyles,
+  CardWithMenuStyles,
+} from './CardWithMenuStyles';
 
 type Box = StyleProp<ViewStyle>;
 type Ink = StyleProp<TextStyle>;
@@ -64,30 +63,41 @@ interface CardWithMenuProps {
 const triggerWidth = 25;
 
 export const CardWithMenu = (props: CardWithMenuProps) => (
-  <View style={[menuStyles.container, props.customContainerStyle]}>
+  <View style={[CardWithMenuStyles.container, props.customContainerStyle]}>
     {props.icon}
-    <View style={[menuStyles.titleView, props.customStyleForTitleView]}>
+    <View style={[CardWithMenuStyles.titleView, props.customStyleForTitleView]}>
       {!!props.title && (
-        <H6 textTitle={props.title} textStyle={[menuStyles.title, props.titleCustomStyle]} />
+        <H6
+          textTitle={props.title}
+          textStyle={[CardWithMenuStyles.title, props.titleCustomStyle]}
+        />
       )}
       {!!props.subtitle && (
         <H6
           textTitle={props.subtitle}
-          textStyle={[menuStyles.subtitle, props.subtitleCustomStyle]}
+          textStyle={[CardWithMenuStyles.subtitle, props.subtitleCustomStyle]}
         />
       )}
     </View>
     {props.badgeIcon && (
-      <View style={menuStyles.badgeViewStyle}>
+      <View style={CardWithMenuStyles.badgeViewStyle}>
         {props.badgeIcon}
-        <TextPrimary textTitle={props.badgeTitle} textStyle={menuStyles.badgeText} />
+        <TextPrimary textTitle={props.badgeTitle} textStyle={CardWithMenuStyles.badgeText} />
       </View>
     )}
     {props.showMenu && (
       <DropMenu
         data={[
-          { text: i18n('Do_Edit'), style: menuStyles.optionTextStyle, act: props.onSelectEdit },
-          { text: i18n('Delete'), style: menuStyles.optionTextStyle2, act: props.onSelectRemove },
+          {
+            text: i18n('Do_Edit'),
+            style: CardWithMenuStyles.optionTextStyle,
+            act: props.onSelectEdit,
+          },
+          {
+            text: i18n('Delete'),
+            style: CardWithMenuStyles.optionTextStyle2,
+            act: props.onSelectRemove,
+          },
         ]}
         renderRow={({ text, style }) => <H6 textTitle={text} textStyle={style} />}
         onSelect={({ act }) => act?.()}
@@ -180,11 +190,11 @@ export const CardServicePoint = ({ servicePoint }: { servicePoint: ServicePoint 
   const lat = Number.parseFloat(String(servicePoint.lat));
   const long = Number.parseFloat(String(servicePoint.long));
   return (
-    <View style={servicePointStyles.container}>
-      <H5 textTitle={name} textStyle={servicePointStyles.title} />
-      <View style={servicePointStyles.row}>
+    <View style={styles.servicePoint}>
+      <H5 textTitle={name} textStyle={styles.servicePointTitle} />
+      <View style={styles.row}>
         <Pointer width={20} height={20} style={styles.pale} />
-        <TextPrimary textTitle={location} textStyle={[servicePointStyles.text, styles.address]} />
+        <TextPrimary textTitle={location} textStyle={[styles.servicePointText, styles.address]} />
         <View style={styles.direction}>
           {!Number.isNaN(lat + long) && (
             <PressArea
@@ -197,14 +207,14 @@ export const CardServicePoint = ({ servicePoint }: { servicePoint: ServicePoint 
           )}
         </View>
       </View>
-      <View style={[servicePointStyles.row, styles.wrapping]}>
+      <View style={[styles.row, styles.wrapping]}>
         <ClockSmall width={20} height={20} />
         <TextPrimary textTitle={serviceHour} textStyle={styles.shrinking} />
         <PressArea
           {...pressable}
           onPress={() => openDialPadFuntion(phone)}
           disabled={!phone}
-          style={servicePointStyles.row}
+          style={styles.row}
         >
           <CallGrey width={20} height={20} />
           <TextPrimary textTitle={phone} textStyle={styles.underlined} />
@@ -302,7 +312,7 @@ export const CardSecondary = (props: CardSecondaryProps) => {
       accessibilityRole="link"
       pressOpacity={1}
       onPress={() => run(props.onCardPress)}
-      style={[secondary.container, styles.secondary, props.CardSecondaryStyle]}
+      style={[styles.secondary, props.CardSecondaryStyle]}
     >
       {!!props.topText && <H6 textTitle={props.topText} textStyle={props.textStyle} />}
       <View style={styles.secondaryRow}>
@@ -311,7 +321,7 @@ export const CardSecondary = (props: CardSecondaryProps) => {
             {text ? (
               <H6 textTitle={text} />
             ) : source ? (
-              <Image source={source} style={[secondary.logo, props.imageStyle]} />
+              <Image source={source} style={[styles.logo, props.imageStyle]} />
             ) : (
               logo
             )}
@@ -321,14 +331,14 @@ export const CardSecondary = (props: CardSecondaryProps) => {
           {!!props.title && (
             <H6
               textTitle={props.title}
-              textStyle={[secondary.title, { color: props.titleColor }, props.titleStyle]}
+              textStyle={[styles.title, { color: props.titleColor }, props.titleStyle]}
             />
           )}
           {!!props.upperDescriptionText && (
             <TextPrimary
               textTitle={props.upperDescriptionText}
               textStyle={[
-                secondary.upperDescription,
+                styles.upperDescription,
                 { color: props.upperDescriptionTextColor },
                 props.upperDescriptionTextStyle,
               ]}
@@ -342,7 +352,7 @@ export const CardSecondary = (props: CardSecondaryProps) => {
               <H6
                 textTitle={props.lowerDescriptionText}
                 textStyle={[
-                  secondary.lowerDescription,
+                  styles.lowerDescription,
                   { color: props.lowerDescriptionTextColor },
                   props.lowerDescriptionTextStyle,
                 ]}
@@ -364,7 +374,7 @@ export const CardSecondary = (props: CardSecondaryProps) => {
             {!!rightText && (
               <TextSecondary
                 textTitle={rightText}
-                textStyle={[secondary.rightText, { color: props.rightTextColor }]}
+                textStyle={[styles.rightText, { color: props.rightTextColor }]}
               />
             )}
             <View style={styles.counterRow}>
@@ -402,6 +412,16 @@ const styles = StyleSheet.create({
   helpTitle: { marginTop: 15, color: Settings.colorBlack },
   helpLine: { marginBottom: 15 },
   helpUpdate: { flex: 128, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 16 },
+  servicePoint: {
+    gap: 8,
+    padding: 16,
+    borderRadius: 4,
+    ...raised(5),
+    backgroundColor: Settings.colorWhite,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  servicePointTitle: { color: Settings.colorBlackOpacity88, fontWeight: 'bold' },
+  servicePointText: { color: Settings.colorBlackOpacity88, lineHeight: 21 },
   pale: { opacity: 0.54 },
   address: { flex: 1 },
   direction: { width: 62, alignItems: 'flex-end' },
@@ -416,7 +436,12 @@ const styles = StyleSheet.create({
   },
   addPictureHeader: { color: '#4285F4', textAlign: 'center' },
   addPictureTitle: { color: '#8B8B8B', textAlign: 'center' },
-  secondary: { padding: 12 },
+  secondary: { padding: 12, borderRadius: 4, backgroundColor: Settings.colorWhite },
+  logo: { width: 100, height: 100 },
+  title: { fontSize: 14, lineHeight: 18, fontWeight: '500', letterSpacing: 0.15 },
+  upperDescription: { fontSize: 12, lineHeight: 18, fontWeight: '400', letterSpacing: 0.15 },
+  lowerDescription: { fontSize: 14, lineHeight: 18, fontWeight: '700' },
+  rightText: { fontSize: 10 },
   secondaryRow: { flexDirection: 'row', gap: 12 },
   secondaryTexts: { flex: 1 },
   amount: { flexDirection: 'row', alignItems: 'center', marginTop: 5 },

@@ -4,6 +4,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { memoRow } from '#/components/views/memoRow';
 import { printDateMonthYearfromcreatedon } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
@@ -51,12 +52,7 @@ interface CardPreviousTransactionProps {
   functioncard?: (item: PaymentDetailItem) => void;
 }
 
-export const CardPreviousTransaction = ({
-  item,
-  load,
-  unload,
-  functioncard,
-}: CardPreviousTransactionProps) => {
+const Row = ({ item, load, unload, functioncard }: CardPreviousTransactionProps) => {
   const { run } = usePressLock(2000);
   const { header, badge, income, opensTrip } = kinds[String(item.type)] ?? discount;
   const amount = getNumbersFromString(item.amount);
@@ -101,6 +97,8 @@ export const CardPreviousTransaction = ({
     </View>
   );
 };
+
+export const CardPreviousTransaction = memoRow(Row);
 
 const inset = '2.91%';
 const styles = StyleSheet.create({

@@ -28,11 +28,6 @@ import {
   ArrowRightBlue,
   CameraBlue,
 } from '#/components/icons/Icons';
-import {
-  CardNormalStyles,
-  CardSeparatorVerticalStyle,
-  CardSquareStyle as squareStyles,
-} from '#/components/styles/CardStyles';
 import { Settings } from '#/components/theme/Settings';
 import { H2, H4, H5, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { oneLineSize } from '#/components/typography/textScaling';
@@ -101,7 +96,7 @@ export const CardSquare = (props: CardSquareProps) => {
       {props.titleSmall != null && (
         <Panel
           onPress={onPressTitleSmall}
-          hitSlop={12}
+          hitSlop={15}
           style={[squareStyles.row, styles.smallLine]}
         >
           <TextPrimary
@@ -133,21 +128,25 @@ interface CardSeparatorVerticalProps {
   subtitleLargeRightStyle?: Ink;
 }
 
-const sheet = CardSeparatorVerticalStyle;
-
 export const CardSeparatorVertical = (props: CardSeparatorVerticalProps) => {
   if (Object.keys(props).length === 0) return null;
   const { touchableStatus = true } = props;
   const hasRight = !!props.subtitleRight || !!props.subtitleLargeRight;
   const hasColumns = hasRight || !!props.subtitleLeft || !!props.subtitleLargeLeft;
 
+  // The smaller of two sizes, or the longer amount would look like the lesser one.
+  const fontSize = Math.min(
+    oneLineSize(props.subtitleLargeLeft ?? '', 0.37, 24),
+    oneLineSize(props.subtitleLargeRight ?? '', 0.37, 24),
+  );
+
   const column = (small: Value | undefined, large: Value | undefined, inks: Ink[], box: Box) => (
     <View style={[hasRight && styles.half, box]}>
-      {small != null && <H6 textTitle={small} textStyle={[sheet.subtitle, inks[0]]} />}
+      {small != null && <H6 textTitle={small} textStyle={[columnStyles.subtitle, inks[0]]} />}
       {large != null && (
         <H2
           textTitle={`${large}`}
-          textStyle={[sheet.subtitleLarge, { fontSize: oneLineSize(large, 0.37, 24) }, inks[1]]}
+          textStyle={[columnStyles.subtitleLarge, { fontSize }, inks[1]]}
         />
       )}
     </View>
@@ -155,20 +154,20 @@ export const CardSeparatorVertical = (props: CardSeparatorVerticalProps) => {
   return (
     <Panel
       onPress={touchableStatus && props.onPressFullComponent}
-      style={[sheet.container, props.CardSeparatorVerticalStyle]}
+      style={[columnStyles.container, props.CardSeparatorVerticalStyle]}
     >
       {props.title != null && (
-        <H5 textTitle={props.title} textStyle={[sheet.title, props.titleStyle]} />
+        <H5 textTitle={props.title} textStyle={[columnStyles.title, props.titleStyle]} />
       )}
       {hasColumns && (
-        <View style={sheet.row}>
+        <View style={columnStyles.row}>
           {column(
             props.subtitleLeft,
             props.subtitleLargeLeft,
             [props.subtitleLeftStyle, props.subtitleLargeLeftStyle],
             null,
           )}
-          {hasRight && <View style={sheet.separatorStyle} />}
+          {hasRight && <View style={columnStyles.separatorStyle} />}
           {hasRight &&
             column(
               props.subtitleRight,
@@ -191,7 +190,7 @@ export const CardNormal = ({
   cardContent?: () => ReactNode;
   onPressCard?: () => void;
 }) => (
-  <PressArea onPress={() => pressNormalOnce(onPressCard)} style={CardNormalStyles.container}>
+  <PressArea onPress={() => pressNormalOnce(onPressCard)} style={styles.normal}>
     {cardContent?.()}
   </PressArea>
 );
@@ -490,6 +489,39 @@ export const CardQuestionAnswer = (props: CardQuestionAnswerProps) => (
   </View>
 );
 
+const columnStyles = StyleSheet.create({
+  container: {
+    padding: 16,
+    borderRadius: 4,
+    ...raised(5),
+    backgroundColor: Settings.colorWhite,
+  },
+  row: { flexDirection: 'row', justifyContent: 'space-between' },
+  separatorStyle: { width: 1, backgroundColor: Settings.colorGrayLightest },
+  title: { color: Settings.colorBlack, fontWeight: '600' },
+  subtitle: { color: Settings.colorBlackOpacity88, fontWeight: '500', opacity: 0.7 },
+  subtitleLarge: { color: Settings.colorBlackOpacity88, fontWeight: '400', lineHeight: 32 },
+});
+
+const squareStyles = StyleSheet.create({
+  container: { width: '46%', padding: 16, borderWidth: 1, borderRadius: 10 },
+  row: { flexDirection: 'row' },
+  title: {
+    marginBottom: 8,
+    color: Settings.colorBlackOpacity64,
+    fontWeight: '500',
+    lineHeight: 28,
+  },
+  titleLargePrefix: {
+    alignSelf: 'flex-start',
+    color: Settings.colorBlack,
+    fontWeight: '600',
+    lineHeight: 18.75,
+  },
+  titleLarge: { color: Settings.colorBlack, fontWeight: '600', lineHeight: 28.13 },
+  titleSmall: { color: Settings.colorBlackOpacity64, fontWeight: '400', lineHeight: 14.06 },
+});
+
 const styles = StyleSheet.create({
   shrinking: { flexShrink: 1 },
   column: { flex: 1 },
@@ -498,6 +530,7 @@ const styles = StyleSheet.create({
   faint: { color: Settings.colorBlackOpacity64 },
   centred: { alignItems: 'center', gap: 8 },
   textCentred: { textAlign: 'center' },
+  normal: { borderRadius: 4, backgroundColor: Settings.colorWhite },
   panel: { ...raised(3), borderRadius: 2, backgroundColor: Settings.colorWhite },
   smallLine: { alignItems: 'center', gap: 4 },
   half: { width: '45%' },

@@ -1,5 +1,5 @@
-import { memo, type ReactNode, useRef, useState } from 'react';
-import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { type StyleProp, Text, View, type ViewStyle } from 'react-native';
 import { AvatarSmall } from '#/components/avatars/Avatars';
 import {
   BadgeRibbon,
@@ -14,22 +14,23 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { Auction, HandShake, ProductLogo, TruckLogo } from '#/components/icons/Icons';
 import { AdditionalServiceGrid } from '#/components/services/AdditionalServices';
-import {
-  CardAllTripsStyle,
-  CardDashboardStyles,
-  CardOngoingTripStyles,
-} from '#/components/styles/CardStyles';
 import { Settings } from '#/components/theme/Settings';
 import { TripLocationShort } from '#/components/triproute/TripRoute';
 import { H3, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { lineOrTwo } from '#/components/typography/textScaling';
-import { globalState } from '#/foundation/globalState';
+import { memoRow } from '#/components/views/memoRow';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { isAbsent } from '#/foundation/isAbsent';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
 import { getTrailerTruckType, getTruckType } from '#/foundation/truckCategories';
 import { KnownName } from './KnownName';
+import {
+  CardAllTripsStyle,
+  CardDashboardStyles,
+  CardOngoingTripStyles,
+  styles,
+} from './TripCardStyles';
 
 type Value = string | null;
 
@@ -382,7 +383,8 @@ const Ribbon = ({ text, style }: { text?: Value; style: ViewStyle }) =>
     </View>
   );
 
-const Content = memo(({ kind, act, ...trip }: Trip & { kind: Kind<any>; act: Act }) => {
+const Content = memoRow(({ kind, ...trip }: Trip & Actions & { kind: Kind<any> }) => {
+  const act: Act = (name) => trip[name]?.();
   const wholeDay = !isAbsent(trip.allDayPriceOption);
   const upDown = !isAbsent(trip.roundTripOption);
   const box = wholeDay ? 'boxWholeDayTrip' : upDown ? 'boxUpDownTrip' : 'box';
@@ -429,28 +431,15 @@ const Content = memo(({ kind, act, ...trip }: Trip & { kind: Kind<any>; act: Act
   );
 });
 
-type Outside = Actions & { kind: Kind<any>; containerStyle?: StyleProp<ViewStyle> };
-
-/**
- * Lists hand over new functions and styles at each of their drawings. They stop here: the content is
- * drawn again only when what it shows has changed.
- */
 const TripCard = ({
   containerStyle,
-  onPress,
-  onPressBidButton,
-  onPressTruckAdd,
   ...shown
-}: Trip & Outside) => {
-  const actions = useRef<Actions>({});
-  actions.current = { onPress, onPressBidButton, onPressTruckAdd };
-  const [act] = useState((): Act => (name) => actions.current[name]?.());
-  return (
-    <View style={[styles.container, containerStyle]}>
-      <Content key={globalState.lan} {...shown} act={act} />
-    </View>
-  );
-};
+}: Trip & Actions & { kind: Kind<any>; containerStyle?: StyleProp<ViewStyle> }) => (
+  // A new style at each drawing of the list draws only this box again.
+  <View style={[styles.container, containerStyle]}>
+    <Content {...shown} />
+  </View>
+);
 
 type CardProps<T, Name extends keyof Actions = 'onPress'> = T &
   Pick<Actions, Name> & { containerStyle?: StyleProp<ViewStyle> };
@@ -470,44 +459,3 @@ export const CardDashboard = ({
 export const CardOngoingTrips = (props: CardProps<ActiveTrip, 'onPress' | 'onPressTruckAdd'>) => (
   <TripCard {...props} kind={activeTrip} />
 );
-
-const styles = StyleSheet.create({
-  container: { width: '100%', backgroundColor: Settings.backgroundGray },
-  belowRibbon: { paddingTop: 20 },
-  belowCorner: { paddingTop: 28 },
-  side: { paddingHorizontal: 8, paddingTop: 4, paddingBottom: 8 },
-  time: { marginBottom: 4 },
-  truck: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'flex-end',
-    gap: 6,
-    minHeight: 30,
-  },
-  truckText: { flexShrink: 1, color: Settings.colorBlack, textAlign: 'right' },
-  trucksNeeded: { color: Settings.colorPrimary, fontWeight: '700' },
-  truckNo: { fontWeight: '600' },
-  goods: { flexDirection: 'row', alignItems: 'center', gap: 6, marginBottom: 6 },
-  goodsText: { flex: 1 },
-  price: { marginTop: 'auto' },
-  priceLabel: { color: Settings.colorBlack, fontWeight: '400', textAlign: 'right' },
-  amount: { textAlign: 'right' },
-  budget: { color: Settings.colorBlackOpacity64, fontWeight: '500' },
-  lowerPart: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 46, padding: 8 },
-  company: { maxWidth: '72%', flexShrink: 1 },
-  companyName: { color: Settings.colorBlackOpacity87 },
-  shipper: { flexShrink: 1 },
-  shrinking: { flexShrink: 1 },
-  state: { marginLeft: 'auto' },
-  button: { paddingHorizontal: 8 },
-  countChanged: {
-    minHeight: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Settings.colorCyan,
-  },
-  ownBid: { gap: 8, minHeight: 46, paddingHorizontal: 8, paddingVertical: 8 },
-  bidSentence: { flex: 100, textAlign: 'center' },
-  bidSentenceAtEdge: { textAlign: 'right' },
-  bidPerTruck: { fontWeight: '700' },
-});

@@ -9,6 +9,7 @@ import {
 } from 'react-native';
 import { AvatarMedium } from '#/components/avatars/Avatars';
 import { BadgeStarRating } from '#/components/badges/Badges';
+import type { Labelled } from '#/components/buttons/labels';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { KnownName } from '#/components/cards/KnownName';
@@ -18,7 +19,7 @@ import { i18n } from '#/foundation/i18n';
 import { isAbsent } from '#/foundation/isAbsent';
 import { raised } from '#/platform/raised';
 
-interface ChipsProps {
+type ChipsProps = Labelled<'rightIconPressable', 'rightIconLabel'> & {
   badgeText?: string | number | null;
   onPressChips?: () => void;
   /** Given at all, also as false, it takes the place of the chip's own press lock. */
@@ -30,9 +31,7 @@ interface ChipsProps {
   redDot?: boolean;
   leftIcon?: ReactNode;
   rightIcon?: ReactNode;
-  rightIconPressable?: ReactNode;
   onPressRightIconPressable?: () => void;
-  rightIconLabel?: string;
   rightIcon2?: ReactNode;
   badgeTextRight?: string | number | null;
   textColorRightText?: ColorValue;
@@ -42,7 +41,7 @@ interface ChipsProps {
   iconStyleRight?: StyleProp<ViewStyle>;
   /** For a chip that is one of several to choose from. */
   selected?: boolean;
-}
+};
 
 export function Chips({
   badgeText,
@@ -56,13 +55,15 @@ export function Chips({
   ...props
 }: ChipsProps) {
   const { run } = usePressLock(disabled === undefined ? 1000 : 0);
+  // A button couldn't hold another one.
+  const pressable = props.rightIconPressable ? 'link' : 'button';
   return (
     <PressArea
       onPress={() => run(onPressChips)}
       disabled={disabled}
       pressOpacity={activeOpacity}
       hitSlop={{ top: 6, bottom: 6 }}
-      accessibilityRole={onPressChips && !disabled ? 'button' : 'text'}
+      accessibilityRole={onPressChips && !disabled ? pressable : 'text'}
       aria-selected={props.selected}
       // As one piece, the chip would hide the icon in it from a screen reader.
       accessible={!props.rightIconPressable}
@@ -79,7 +80,7 @@ export function Chips({
       {props.rightIconPressable && (
         <PressArea
           onPress={props.onPressRightIconPressable}
-          hitSlop={10}
+          hitSlop={17}
           accessibilityLabel={props.rightIconLabel}
           style={props.iconStyleRight}
         >

@@ -21,10 +21,16 @@ import {
 } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
+import { useChosenRow } from '#/components/views/ChoiceScroll';
 import { DropMenu } from './DropMenu';
 
-const RadioRow = ({ checked, ...props }: PressAreaProps & { checked: boolean }) => (
-  <PressArea accessibilityRole="radio" aria-checked={checked} {...props} />
+export const RadioRow = ({ checked, ...props }: PressAreaProps & { checked: boolean }) => (
+  <PressArea
+    ref={useChosenRow(checked)}
+    accessibilityRole="radio"
+    aria-checked={checked}
+    {...props}
+  />
 );
 
 interface RingProps {
@@ -345,7 +351,7 @@ interface InputCheckboxProps {
   onChangeCheckBox?: (checkedBefore: boolean) => void;
   onChangeCheckBoxValue?: () => void;
   checkBlue?: boolean;
-  accessibilityLabel?: string;
+  accessibilityLabel: string;
 }
 
 export function InputCheckbox(props: InputCheckboxProps) {

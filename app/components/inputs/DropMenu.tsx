@@ -1,6 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
 import {
-  FlatList,
   type HostInstance,
   type StyleProp,
   StyleSheet,
@@ -11,6 +10,7 @@ import {
 import { PressArea, type PressAreaProps } from '#/components/buttons/PressArea';
 import { SceneModal } from '#/components/modals/SceneModal';
 import { Settings } from '#/components/theme/Settings';
+import { ChoiceScroll, useChosenRow } from '#/components/views/ChoiceScroll';
 import { i18n } from '#/foundation/i18n';
 import { raised } from '#/platform/raised';
 
@@ -27,6 +27,16 @@ export interface DropMenuProps<Item> extends Omit<PressAreaProps, 'onPress'> {
   listStyle?: StyleProp<ViewStyle>;
   rowStyle?: StyleProp<ViewStyle>;
 }
+
+const Row = ({ selected = false, style, ...area }: PressAreaProps & { selected?: boolean }) => (
+  <PressArea
+    ref={useChosenRow(selected)}
+    accessibilityRole="menuitem"
+    aria-selected={selected}
+    {...area}
+    style={[styles.row, selected && styles.selected, style]}
+  />
+);
 
 const margin = 10;
 const wantedHeight = 300;
@@ -83,25 +93,21 @@ export function DropMenu<Item>({
           accessibilityLabel={i18n('Spoken_Close')}
         />
         <View style={[styles.list, place, listStyle]}>
-          <FlatList
-            data={data}
-            keyExtractor={(_, index) => String(index)}
-            initialNumToRender={12}
-            keyboardShouldPersistTaps="handled"
-            renderItem={({ item, index }) => (
-              <PressArea
-                accessibilityRole="menuitem"
-                aria-selected={isSelected?.(item)}
-                style={[styles.row, rowStyle]}
+          <ChoiceScroll keyboardShouldPersistTaps="handled">
+            {data.map((item, index) => (
+              <Row
+                key={index}
+                selected={isSelected?.(item)}
+                style={rowStyle}
                 onPress={() => {
                   close();
                   onSelect(item, index);
                 }}
               >
                 {renderRow(item, index)}
-              </PressArea>
-            )}
-          />
+              </Row>
+            ))}
+          </ChoiceScroll>
         </View>
       </SceneModal>
     </>
@@ -117,4 +123,5 @@ const styles = StyleSheet.create({
     ...raised(5),
   },
   row: { minHeight: 44, justifyContent: 'center' },
+  selected: { backgroundColor: Settings.colorPrimaryUltraLighter },
 });

@@ -15,7 +15,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { Glyph, type GlyphName } from '#/components/icons/Glyph';
 import { Settings } from '#/components/theme/Settings';
 import { TextPrimary, TextSecondary } from '#/components/typography/Typography';
-import { textOrEmpty } from '#/foundation/i18n';
+import { type TextKey, textOrEmpty } from '#/foundation/i18n';
 import { useNativeDriver } from '#/platform/nativeDriver';
 import { Tooltip } from './Tooltip';
 
@@ -54,50 +54,61 @@ interface End {
   label?: string;
 }
 
-export interface InputTextOutlinedProps extends FieldProps {
-  value?: string | number | null;
-  onChangeText?: (text: string) => void;
-  label?: string;
-  mode?: 'outlined' | 'flat';
-  theme?: Partial<typeof defaultTheme>;
-  style?: StyleProp<TextStyle>;
-  containerStyle?: StyleProp<ViewStyle>;
-  editable?: boolean;
-  disabled?: boolean;
-  dense?: boolean;
-  activeOutlineColor?: ColorValue;
-  error?: boolean;
-  errorText?: string;
-  type?: 'error' | 'info';
-  textCounter?: boolean;
-  instruction?: string;
-  autoFocus?: boolean;
-  onFocus?: () => void;
-  onBlur?: () => void;
-  inputRef?: Ref<TextInputInstance>;
-  inputTextReturnKeyType?: TextInputProps['returnKeyType'];
-  rightIcon?: GlyphName;
-  leftIcon?: GlyphName;
-  rightComponentFunc?: () => ReactNode;
-  leftComponentFunc?: () => ReactNode;
-  rightIconColor?: ColorValue;
-  leftIconColor?: ColorValue;
-  rightIconStyle?: StyleProp<ViewStyle>;
-  leftIconStyle?: StyleProp<ViewStyle>;
-  rightIconWidth?: number;
-  rightIconHeight?: number;
-  leftIconWidth?: number;
-  leftIconHeight?: number;
-  onPressRightIcon?: () => void;
-  onPressLeftIcon?: () => void;
-  /** What a screen reader says for a pressable end; a glyph has a word of its own. */
-  rightIconLabel?: string;
-  leftIconLabel?: string;
-  tooltip?: boolean;
-  tooltipDescription?: string;
-  tooltipContainerCustomStyle?: StyleProp<ViewStyle>;
-  tooltipTringleCustomStyle?: StyleProp<ViewStyle>;
-}
+type SpokenGlyph = {
+  [name in GlyphName]: `Spoken_${name}` extends TextKey ? name : never;
+}[GlyphName];
+
+/** An end that can be pressed is a glyph that has a word of its own, or it is given one. */
+type PressableEnd<Side extends 'left' | 'right'> =
+  | { [name in `onPress${Capitalize<Side>}Icon`]?: undefined }
+  | ({ [name in `onPress${Capitalize<Side>}Icon`]: () => void } & (
+      | { [name in `${Side}Icon`]: SpokenGlyph }
+      | { [name in `${Side}IconLabel`]: string }
+    ));
+
+export type InputTextOutlinedProps = FieldProps &
+  PressableEnd<'left'> &
+  PressableEnd<'right'> & {
+    value?: string | number | null;
+    onChangeText?: (text: string) => void;
+    label?: string;
+    mode?: 'outlined' | 'flat';
+    theme?: Partial<typeof defaultTheme>;
+    style?: StyleProp<TextStyle>;
+    containerStyle?: StyleProp<ViewStyle>;
+    editable?: boolean;
+    disabled?: boolean;
+    dense?: boolean;
+    activeOutlineColor?: ColorValue;
+    error?: boolean;
+    errorText?: string;
+    type?: 'error' | 'info';
+    textCounter?: boolean;
+    instruction?: string;
+    autoFocus?: boolean;
+    onFocus?: () => void;
+    onBlur?: () => void;
+    inputRef?: Ref<TextInputInstance>;
+    inputTextReturnKeyType?: TextInputProps['returnKeyType'];
+    rightIcon?: GlyphName;
+    leftIcon?: GlyphName;
+    rightComponentFunc?: () => ReactNode;
+    leftComponentFunc?: () => ReactNode;
+    rightIconColor?: ColorValue;
+    leftIconColor?: ColorValue;
+    rightIconStyle?: StyleProp<ViewStyle>;
+    leftIconStyle?: StyleProp<ViewStyle>;
+    rightIconWidth?: number;
+    rightIconHeight?: number;
+    leftIconWidth?: number;
+    leftIconHeight?: number;
+    rightIconLabel?: string;
+    leftIconLabel?: string;
+    tooltip?: boolean;
+    tooltipDescription?: string;
+    tooltipContainerCustomStyle?: StyleProp<ViewStyle>;
+    tooltipTringleCustomStyle?: StyleProp<ViewStyle>;
+  };
 
 const edge = 14;
 const lineHeight = 24;
@@ -234,7 +245,10 @@ export function InputTextOutlined(props: InputTextOutlinedProps) {
             ]}
           />
           {props.textCounter && (
-            <TextPrimary textTitle={`${value.length}/${maxLength}`} textStyle={styles.hint} />
+            <TextPrimary
+              textTitle={maxLength ? `${value.length}/${maxLength}` : value.length}
+              textStyle={styles.hint}
+            />
           )}
         </View>
       )}

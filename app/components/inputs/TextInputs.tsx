@@ -11,6 +11,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import type { Labelled } from '#/components/buttons/labels';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Glyph } from '#/components/icons/Glyph';
 import { CloseLogo } from '#/components/icons/Icons';
@@ -20,38 +21,35 @@ import { growing } from '#/components/typography/textScaling';
 import { i18n } from '#/foundation/i18n';
 import { DropMenu } from './DropMenu';
 
-interface InputTextNewProps
-  extends Pick<
-    TextInputProps,
-    'editable' | 'maxLength' | 'autoFocus' | 'blurOnSubmit' | 'onSubmitEditing' | 'testID'
-  > {
-  textInputValue?: string | null;
-  onChangeText?: (text: string) => void;
-  placeHolder?: string;
-  hasError?: boolean;
-  inputTextkeyboardType?: KeyboardTypeOptions;
-  inputTextReturnKeyType?: TextInputProps['returnKeyType'];
-  textOnKeyPress?: TextInputProps['onKeyPress'];
-  multiLine?: boolean;
-  inputRef?: Ref<TextInputInstance>;
-  textInputStyle?: StyleProp<TextStyle>;
-  textInputBoxContainer?: StyleProp<ViewStyle>;
-  hasIconInfrontOfTextInput?: ReactNode;
-  iconStyle?: StyleProp<ViewStyle>;
-  onPressInputIconLeft?: () => void;
-  leftIconLabel?: string;
-  crossIconFunction?: () => void;
-  crossIcon?: ReactNode;
-  ShowCrossIcon?: boolean;
-  customRightIcon?: ReactNode;
-  rightIconFunction?: () => void;
-  rightIconLabel?: string;
-  rightIconStyleFlex?: StyleProp<ViewStyle>;
-  textInputIconRightContainer?: StyleProp<ViewStyle>;
-  onFocus?: () => void;
-  onFocusTextInput?: () => void;
-  onBlur?: () => void;
-}
+type InputTextNewProps = Pick<
+  TextInputProps,
+  'editable' | 'maxLength' | 'autoFocus' | 'blurOnSubmit' | 'onSubmitEditing' | 'testID'
+> &
+  Labelled<'customRightIcon', 'rightIconLabel'> &
+  Labelled<'onPressInputIconLeft', 'leftIconLabel', () => void> & {
+    textInputValue?: string | null;
+    onChangeText?: (text: string) => void;
+    placeHolder?: string;
+    hasError?: boolean;
+    inputTextkeyboardType?: KeyboardTypeOptions;
+    inputTextReturnKeyType?: TextInputProps['returnKeyType'];
+    textOnKeyPress?: TextInputProps['onKeyPress'];
+    multiLine?: boolean;
+    inputRef?: Ref<TextInputInstance>;
+    textInputStyle?: StyleProp<TextStyle>;
+    textInputBoxContainer?: StyleProp<ViewStyle>;
+    hasIconInfrontOfTextInput?: ReactNode;
+    iconStyle?: StyleProp<ViewStyle>;
+    crossIconFunction?: () => void;
+    crossIcon?: ReactNode;
+    ShowCrossIcon?: boolean;
+    rightIconFunction?: () => void;
+    rightIconStyleFlex?: StyleProp<ViewStyle>;
+    textInputIconRightContainer?: StyleProp<ViewStyle>;
+    onFocus?: () => void;
+    onFocusTextInput?: () => void;
+    onBlur?: () => void;
+  };
 
 export function InputTextNew(props: InputTextNewProps) {
   const value = props.textInputValue ?? '';
@@ -254,6 +252,7 @@ const styles = StyleSheet.create({
     borderRadius: 1,
     paddingVertical: 0,
     paddingHorizontal: 8,
+    color: Settings.colorBlack,
   },
   large: { height: 48, width: '88.88%', backgroundColor: Settings.colorGrayBackground },
   medium: { height: 35, width: '52.78%', backgroundColor: Settings.colorGrayBackground },

@@ -34,6 +34,7 @@ interface ListChipsProps {
 
 const chipIcons: typeof trackerDots = { ...trackerDots, shared: GroupBlack };
 const onTheMap = ['total', 'active', 'inactive'];
+const chipMargin = 4;
 
 export function ListChips({
   data,
@@ -62,7 +63,7 @@ export function ListChips({
 
   const bringToStart = (type: string, animated: boolean) => {
     const x = places.current[type];
-    if (x !== undefined) row.current?.scrollTo({ x, animated });
+    if (x !== undefined) row.current?.scrollTo({ x: x - chipMargin, animated });
   };
 
   const chip = ({ type, count }: ChipRecord) => {
@@ -211,7 +212,7 @@ export const ListGuidelines = (props: TwoFormProps<string>) => (
 const styles = StyleSheet.create({
   chips: { flexGrow: 0 },
   chipsContent: { alignItems: 'center' },
-  chip: { marginHorizontal: 4, marginVertical: 6 },
+  chip: { marginHorizontal: chipMargin, marginVertical: 6 },
   scrolled: { paddingBottom: 20 },
   place: { minHeight: 44, justifyContent: 'center' },
   faint: { opacity: 0.5 },

@@ -18,6 +18,7 @@ test.each([
       leftIcon={<Text>left</Text>}
       onPress={() => pressed.push('left')}
       rightIcon={<Text>right</Text>}
+      rightLabel="Right"
       rightpress={() => pressed.push('right')}
     />,
   );

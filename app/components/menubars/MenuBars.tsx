@@ -20,7 +20,7 @@ import { H5 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { menubarStyle, TopBar, type TopBarProps } from './TopBar';
 
-interface MenuBarProps extends TopBarProps {
+type MenuBarProps = TopBarProps & {
   title?: string;
   titleStyle?: StyleProp<TextStyle>;
   middleIcon?: ReactNode;
@@ -30,7 +30,7 @@ interface MenuBarProps extends TopBarProps {
   rightIconWithTitle?: ReactNode;
   rightIconWithTitlePress?: () => void;
   rightIconWithTitleStyle?: StyleProp<ViewStyle>;
-}
+};
 
 export function MenuBar({
   title,
@@ -105,6 +105,7 @@ export function MenuBarDropDown({
         gap={4}
         style={styles.selector}
         rowStyle={styles.truckRow}
+        listStyle={styles.truckList}
         isSelected={(truck) => truck.truck_no === truckNumber}
         onSelect={selectDropDown}
         renderRow={({ truck_no }, index) => {
@@ -152,15 +153,18 @@ export const MenuBarWithInput = ({
     leftBase={styles.backRow}
     rightBase={styles.underField}
   >
-    <InputTextLarge
-      inputRef={inputRef}
-      placeholder={placeholder}
-      value={inputValue}
-      onChangeText={onChangeText}
-      onFocus={onFocusInput}
-      onBlur={onBlurInput}
-      Style={styles.search}
-    />
+    <View>
+      <View style={styles.searchBox} />
+      <InputTextLarge
+        inputRef={inputRef}
+        placeholder={placeholder}
+        value={inputValue}
+        onChangeText={onChangeText}
+        onFocus={onFocusInput}
+        onBlur={onBlurInput}
+        Style={styles.search}
+      />
+    </View>
   </TopBar>
 );
 
@@ -188,17 +192,27 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorTheme,
   },
   selected: { flexShrink: 1, fontWeight: 'bold', color: Settings.colorWhite },
-  truckRow: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 8 },
+  truckList: { width: 'auto', right: 8 },
+  truckRow: { flexDirection: 'row', alignItems: 'center', padding: 8 },
   truck: { flex: 1, marginStart: 8, fontWeight: 'bold', color: Settings.colorBlackOpacity50 },
   shownTruck: { color: Settings.colorBlack },
   column: { flexDirection: 'column', minHeight: 85 },
   backRow: { height: 40, alignItems: 'flex-start', paddingStart: 12 },
   underField: { width: 60 },
+  // 36 high, while the field above it takes touches on 44.
+  searchBox: {
+    position: 'absolute',
+    top: 4,
+    bottom: 4,
+    alignSelf: 'center',
+    width: '91.11%',
+    backgroundColor: Settings.colorGrayBackground,
+  },
   search: {
     width: '91.11%',
-    height: 36,
+    height: 44,
     borderWidth: 0,
-    backgroundColor: Settings.colorGrayBackground,
+    backgroundColor: 'transparent',
     fontSize: 14,
     lineHeight: 21,
     color: Settings.colorBlackOpacity87,

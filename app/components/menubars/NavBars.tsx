@@ -10,6 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import type { Labelled } from '#/components/buttons/labels';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { BackIconBlack } from '#/components/icons/Icons';
@@ -24,7 +25,7 @@ const windowWidth = Math.round(Dimensions.get('window').width);
 // One for the whole application, whichever bar opened its search.
 let searchIsOpen = false;
 
-interface NavbarProps {
+type NavbarProps = Labelled<'rightIcon', 'rightIconLabel'> & {
   leftIcon?: ReactNode;
   LeftIconPress: () => void;
   leftPartStyle?: StyleProp<ViewStyle>;
@@ -35,10 +36,8 @@ interface NavbarProps {
   searchIcon?: ReactNode;
   SearchIconPress?: () => void;
   searchPartStyle?: StyleProp<ViewStyle>;
-  rightIcon?: ReactNode;
   RightIconPress?: () => void;
   rightPartStyle?: StyleProp<ViewStyle>;
-  rightIconLabel?: string;
   leftIconPress?: () => void;
   placeHolder?: string;
   textInputValue: string;
@@ -47,7 +46,7 @@ interface NavbarProps {
   crossIconFunction?: () => void;
   noElevation?: boolean;
   navbarContainerStyle?: StyleProp<ViewStyle>;
-}
+};
 
 export function Navbar(props: NavbarProps) {
   const { run } = usePressLock(2000);

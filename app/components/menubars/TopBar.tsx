@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Labelled } from '#/components/buttons/labels';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { Settings } from '#/components/theme/Settings';
@@ -7,21 +8,19 @@ import { analyticsfunctionforappbackbutton } from '#/foundation/analytics/Analyt
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 
-export interface TopBarProps {
+export type TopBarProps = Labelled<'rightIcon', 'rightLabel'> & {
   leftIcon?: ReactNode;
   onPress?: () => void;
   leftStyle?: StyleProp<ViewStyle>;
   leftIconRotation?: string;
   underlayColor?: ColorValue;
-  rightIcon?: ReactNode;
   rightpress?: () => void;
   rightStyle?: StyleProp<ViewStyle>;
   underlayColorRight?: ColorValue;
   containerStyle?: StyleProp<ViewStyle>;
-  /** What a screen reader says for an icon; the left one means "back" unless told otherwise. */
+  /** What a screen reader says for the left icon, unless it means "back". */
   leftLabel?: string;
-  rightLabel?: string;
-}
+};
 
 interface Layout {
   lock: number;

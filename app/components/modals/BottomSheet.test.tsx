@@ -21,7 +21,8 @@ const touchBackdrop = () => {
     .findAll(
       ({ props }: { props: Record<string, unknown> }) => props.onResponderRelease && props.onLayout,
     );
-  act(() => layer.props.onResponderRelease());
+  const touch = { nativeEvent: { pageY: 0 }, preventDefault() {} };
+  act(() => layer.props.onResponderRelease(touch));
 };
 
 const close = jest.fn();

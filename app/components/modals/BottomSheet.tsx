@@ -2,7 +2,6 @@ import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import {
   Animated,
   Easing,
-  ScrollView,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -10,8 +9,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
+import { ChoiceScroll } from '#/components/views/ChoiceScroll';
 import { useNativeDriver } from '#/platform/nativeDriver';
 import { SceneInFront, SceneModal } from './SceneModal';
+import { useTouchBeside } from './useTouchBeside';
 import { useWindowEdges } from './useWindowEdges';
 
 export interface BottomSheetProps {
@@ -76,6 +77,7 @@ const Sheet = ({
     slide.interpolate({ inputRange: [0, 1], outputRange: [hidden, shown] });
   // While it slides out it has been left already.
   const canClose = visible && dismissible;
+  const touch = useTouchBeside(canClose ? onClose : undefined);
   return (
     <SceneModal
       animationType="none"
@@ -94,10 +96,7 @@ const Sheet = ({
         style={[styles.layer, { paddingBottom: keyboard }]}
         onLayout={onLayout}
         pointerEvents={visible ? 'auto' : 'none'}
-        onStartShouldSetResponder={() => true}
-        onResponderRelease={() => {
-          if (canClose) onClose?.();
-        }}
+        {...touch}
       >
         <Animated.View
           style={[
@@ -111,9 +110,13 @@ const Sheet = ({
         >
           {header}
           {scrolls ? (
-            <ScrollView style={styles.content} keyboardShouldPersistTaps="handled" bounces={false}>
+            <ChoiceScroll
+              style={styles.content}
+              keyboardShouldPersistTaps="handled"
+              bounces={false}
+            >
               {children}
-            </ScrollView>
+            </ChoiceScroll>
           ) : (
             children
           )}

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { Dimensions, Keyboard, StyleSheet, View } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
-import { PressArea } from '#/components/buttons/PressArea';
 import {
   CheckGreen,
   NormalMap,
@@ -9,6 +8,7 @@ import {
   SatelliteMap,
   SatelliteMapFocused,
 } from '#/components/icons/Icons';
+import { RadioRow } from '#/components/inputs/ChoiceInputs';
 import { Settings } from '#/components/theme/Settings';
 import { H4, H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
@@ -50,16 +50,15 @@ function PickListSheet<Row>({
         {rows.map((row, position) => {
           const marked = isMarked(row);
           return (
-            <PressArea
+            <RadioRow
               key={position}
-              accessibilityRole="radio"
-              aria-checked={marked}
+              checked={marked}
               onPress={() => pick(row)}
               style={[styles.row, position < rows.length - 1 && styles.rule]}
             >
               <H4 textTitle={labelOf(row)} textStyle={[styles.label, marked && styles.bold]} />
               {marked && <CheckGreen width={17} height={13} />}
-            </PressArea>
+            </RadioRow>
           );
         })}
       </View>
@@ -182,10 +181,9 @@ export const ModalBottomSheetChangeMapType = (props: {
           const selected = type === selectedMapType;
           const Picture = selected ? Focused : Plain;
           return (
-            <PressArea
+            <RadioRow
               key={type}
-              accessibilityRole="radio"
-              aria-checked={selected}
+              checked={selected}
               onPress={() => {
                 setSelectedMapType(type);
                 props.onChangeMapType(type);
@@ -194,7 +192,7 @@ export const ModalBottomSheetChangeMapType = (props: {
             >
               <Picture width={tileWidth} height={tileHeight} />
               <H5 textTitle={i18n(label)} textStyle={[styles.tileLabel, selected && styles.bold]} />
-            </PressArea>
+            </RadioRow>
           );
         })}
       </View>

@@ -1,11 +1,12 @@
-import { type ReactNode, useRef } from 'react';
-import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CloseWhiteIcon } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
-import { Guarded } from '#/components/views/Guarded';
+import { ChoiceScroll } from '#/components/views/ChoiceScroll';
 import { i18n } from '#/foundation/i18n';
 import { SceneModal } from './SceneModal';
+import { useTouchBeside } from './useTouchBeside';
 import { useWindowEdges } from './useWindowEdges';
 
 interface LayerProps {
@@ -48,8 +49,7 @@ const Layer = ({
   children,
 }: LayerProps) => {
   const { top, bottom, keyboard, onLayout } = useWindowEdges();
-  const onTouch = onPressAnywhere ?? onPressOutside;
-  const touchedAt = useRef(0);
+  const touch = useTouchBeside(onPressAnywhere ?? onPressOutside);
   return (
     <View
       aria-modal
@@ -62,14 +62,7 @@ const Layer = ({
         { backgroundColor: dim },
         layerStyle,
       ]}
-      onStartShouldSetResponder={() => true}
-      onResponderGrant={({ nativeEvent }) => {
-        touchedAt.current = nativeEvent.pageY;
-      }}
-      onResponderRelease={({ nativeEvent }) => {
-        // In a browser the finger that scrolls a long text ends up here too.
-        if (Math.abs(nativeEvent.pageY - touchedAt.current) < 10) onTouch?.();
-      }}
+      {...touch}
     >
       {onClose && (
         <PressArea
@@ -92,14 +85,14 @@ const Layer = ({
         role="dialog"
         onStartShouldSetResponder={() => !onPressAnywhere}
       >
-        <ScrollView
+        <ChoiceScroll
           style={styles.content}
           contentContainerStyle={styles.inner}
           keyboardShouldPersistTaps="handled"
           bounces={false}
         >
           {children}
-        </ScrollView>
+        </ChoiceScroll>
         {footer}
       </View>
     </View>
@@ -114,16 +107,14 @@ export const Dialog = ({
   onShown,
   ...layer
 }: DialogProps) => (
-  <Guarded onError={(error) => console.warn('A dialog could not be drawn', error)}>
-    <SceneModal
-      visible={!!visible}
-      animationType={animation}
-      onRequestClose={() => onBack?.()}
-      onShow={onShown}
-    >
-      <Layer {...layer} />
-    </SceneModal>
-  </Guarded>
+  <SceneModal
+    visible={!!visible}
+    animationType={animation}
+    onRequestClose={() => onBack?.()}
+    onShow={onShown}
+  >
+    <Layer {...layer} />
+  </SceneModal>
 );
 
 const styles = StyleSheet.create({

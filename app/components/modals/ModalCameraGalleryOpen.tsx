@@ -6,14 +6,19 @@ import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { AppEventBus } from '#/platform/AppEventBus';
-import { openApplicationSettings, requestPermission } from '#/platform/permissions';
+import {
+  openApplicationSettings,
+  type PermissionAnswer,
+  requestPermission,
+} from '#/platform/permissions';
 import { Dialog } from './Dialog';
 
 interface Props {
   modalCameraGalleryVisibility?: boolean;
   hideModal?: () => void;
   pickSingle?: (chosen: true) => void;
-  pickSingleWithCamera?: (chosen: true) => void;
+  /** Called whatever the answer was, which comes along so that nobody has to ask again. */
+  pickSingleWithCamera?: (chosen: true, answer: PermissionAnswer) => void;
   callAnalyticsOnPress?: () => void;
 }
 /** The properties as they stand now; null once the chooser is gone. */
@@ -33,8 +38,7 @@ const openChoice = async (chooser: Chooser, { name }: Choice) => {
   if (chooser.current?.modalCameraGalleryVisibility) chooser.current.hideModal?.();
   const answer = await requestPermission(name).catch(() => null);
   if (!answer) return null;
-  // Without its permission the camera itself says so.
-  if (name === 'camera') chooser.current?.pickSingleWithCamera?.(true);
+  if (name === 'camera') chooser.current?.pickSingleWithCamera?.(true, answer);
   else if (answer === 'granted') chooser.current?.pickSingle?.(true);
   return answer;
 };

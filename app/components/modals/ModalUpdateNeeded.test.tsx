@@ -2,7 +2,9 @@ import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-
 import { Modal } from 'react-native';
 import { analyticsFunctionForForceUpdate } from '#/foundation/analytics/AnalyticsHelpers';
 import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
+import type { UserInformation } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
 import { runningVersionCode } from '#/foundation/versions';
 import { AppEventBus } from '#/platform/AppEventBus';
@@ -60,6 +62,14 @@ test('Home can announce a version; a service that answers nonsense does not', as
   expect(screen.queryByText(/5\.2\.3/)).toBeNull();
   act(() => AppEventBus.emit('updateAppEvent', { intent: 'app_update', intent_id: '5.2.4' }));
   expect(screen.getByText(/5\.2\.4$/)).toBeTruthy();
+});
+
+test('what Home has announced before the dialog could hear it is not lost', async () => {
+  answer.mockRejectedValue(new Error('no answer'));
+  globalState.globalUserInformation = { latest_app_version: '5.2.4' } as UserInformation;
+  await start();
+  expect(screen.getByText(/5\.2\.4$/)).toBeTruthy();
+  globalState.globalUserInformation = '';
 });
 
 test('only a second press of the back key leads out', async () => {

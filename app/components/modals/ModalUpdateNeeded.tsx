@@ -49,6 +49,9 @@ export const ModalUpdateNeeded = () => {
       showIfNewer(payload?.intent_id);
     };
 
+    // Home may have announced it before this stood.
+    const owner = globalState.globalUserInformation;
+    if (owner) showIfNewer(owner.latest_app_version);
     void checkIfAppUpdateNeeded();
     const listeners = [
       AppEventBus.addListener('checkAppUpdateNeeded', checkIfAppUpdateNeeded),

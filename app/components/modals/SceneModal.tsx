@@ -1,5 +1,7 @@
 import { createContext, useContext, useRef } from 'react';
-import { Modal, type ModalProps } from 'react-native';
+import type { ModalProps } from 'react-native';
+import { Guarded } from '#/components/views/Guarded';
+import { Overlay } from '#/platform/Overlay';
 
 /** Whether the scene around can be seen. Outside of the scenes everything can. */
 export const SceneInFront = createContext(true);
@@ -10,11 +12,25 @@ export const SceneInFront = createContext(true);
  */
 export const SceneModal = ({ visible = true, ...props }: ModalProps) => {
   const isShown = useContext(SceneInFront) && visible;
+  const wasShown = useRef(false);
+  const showings = useRef(0);
+  if (isShown && !wasShown.current) showings.current += 1;
+  wasShown.current = isShown;
   // Most of them never are, and cost nothing until then.
-  const hasBeenShown = useRef(false);
-  hasBeenShown.current ||= isShown;
-  if (!hasBeenShown.current) return null;
+  if (!showings.current) return null;
+  // Made anew each time, it lies over what has come up since, and what failed once is tried again.
   return (
-    <Modal transparent statusBarTranslucent navigationBarTranslucent {...props} visible={isShown} />
+    <Guarded
+      key={showings.current}
+      onError={(error) => console.warn('A dialog could not be drawn', error)}
+    >
+      <Overlay
+        transparent
+        statusBarTranslucent
+        navigationBarTranslucent
+        {...props}
+        visible={isShown}
+      />
+    </Guarded>
   );
 };

@@ -1,50 +1,80 @@
 import { useEffect, useState } from 'react';
-import {
-  type ColorValue,
-  Switch as PlatformSwitch,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
-import { PressArea } from '#/components/buttons/PressArea';
+import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PressArea, type PressAreaProps } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
+import { raised } from '#/platform/raised';
+
+interface ToggleProps extends Omit<PressAreaProps, 'onPress'> {
+  on: boolean;
+  onChange: (on: boolean) => void;
+  color: ColorValue;
+  width?: number;
+  /** how high the knob is, and the track */
+  heights?: [knob: number, track: number];
+  knobColor?: ColorValue;
+}
+
+/** The platform's own takes touches only on itself, which is half as high as a finger needs. */
+const Toggle = ({
+  on,
+  onChange,
+  color,
+  width = 40,
+  heights: [knob, track] = [20, 14],
+  knobColor = Settings.colorWhite,
+  style,
+  ...area
+}: ToggleProps) => (
+  <PressArea
+    accessibilityRole="switch"
+    aria-checked={on}
+    hitSlop={(44 - knob) / 2}
+    pressOpacity={1}
+    {...area}
+    onPress={() => onChange(!on)}
+    style={[styles.area, { width, height: knob }, area.disabled && styles.disabled, style]}
+  >
+    <View style={{ height: track, borderRadius: track / 2, backgroundColor: color }} />
+    <View
+      style={[
+        styles.knob,
+        { left: on ? width - knob : 0, width: knob, backgroundColor: knobColor },
+      ]}
+    />
+  </PressArea>
+);
 
 /** Shows a position that nobody hears of. */
 export function Switch() {
   const [on, setOn] = useState(false);
   return (
-    <PressArea
-      accessibilityRole="switch"
-      aria-checked={on}
-      hitSlop={9}
-      pressOpacity={1}
-      onPress={() => setOn(!on)}
-      style={styles.area}
-    >
-      <View style={styles.track} />
-      <View style={[styles.knob, on && styles.knobOn]} />
-    </PressArea>
+    <Toggle
+      on={on}
+      onChange={setOn}
+      color={Settings.badgeGray}
+      width={58}
+      heights={[26, 12]}
+      knobColor={on ? Settings.colorSecondary : Settings.backgroundGray}
+    />
   );
 }
 
-// The browser has a colour of its own for the knob of a switch that is on.
-const knob = { thumbColor: Settings.colorWhite, activeThumbColor: Settings.colorWhite };
-
-interface SmallSwitchProps {
+export const SmallSwitch = ({
+  isOn = false,
+  onPress = () => {},
+  accessibilityLabel,
+}: {
   isOn?: boolean;
   onPress?: (isOn: boolean) => void;
-  accessibilityLabel?: string;
-}
-
-export const SmallSwitch = ({ isOn, onPress, accessibilityLabel }: SmallSwitchProps) => (
-  <PlatformSwitch
-    {...knob}
+  accessibilityLabel: string;
+}) => (
+  <Toggle
     accessibilityLabel={accessibilityLabel}
-    value={!!isOn}
-    onValueChange={onPress}
-    trackColor={{ true: Settings.colorGreen, false: Settings.toggleColorGray }}
-    style={styles.small}
+    on={isOn}
+    onChange={onPress}
+    color={isOn ? Settings.colorGreen : Settings.toggleColorGray}
+    width={32}
+    heights={[16, 11]}
   />
 );
 
@@ -54,7 +84,7 @@ interface SwitchPrimaryProps {
   color?: ColorValue;
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
-  accessibilityLabel?: string;
+  accessibilityLabel: string;
 }
 
 export function SwitchPrimary({
@@ -68,34 +98,23 @@ export function SwitchPrimary({
   const [on, setOn] = useState(isSwitchOn);
   useEffect(() => setOn(isSwitchOn), [isSwitchOn]);
   return (
-    <PlatformSwitch
-      {...knob}
+    <Toggle
       accessibilityLabel={accessibilityLabel}
-      value={on}
       disabled={disabled}
-      onValueChange={(value) => {
+      on={on}
+      onChange={(value) => {
         setOn(value);
         updateSwitchData?.(value);
       }}
-      trackColor={{ true: color, false: Settings.toggleColorGray }}
-      style={[styles.primary, disabled && styles.disabled, style]}
+      color={on ? color : Settings.toggleColorGray}
+      style={[styles.primary, style]}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  area: { width: 58, height: 26, justifyContent: 'center' },
-  track: { width: 58, height: 12, borderRadius: 6, backgroundColor: Settings.badgeGray },
-  knob: {
-    position: 'absolute',
-    left: 0,
-    width: 26,
-    height: 26,
-    borderRadius: 13,
-    backgroundColor: Settings.backgroundGray,
-  },
-  knobOn: { left: 32, backgroundColor: Settings.colorSecondary },
-  small: { transform: [{ scale: 0.8 }] },
-  primary: { margin: 0, padding: 0, top: 2 },
+  area: { justifyContent: 'center' },
+  knob: { position: 'absolute', height: '100%', borderRadius: 13, ...raised(2) },
+  primary: { top: 2 },
   disabled: { opacity: 0.4 },
 });

@@ -2,6 +2,8 @@ import { Component, type ReactNode } from 'react';
 
 interface GuardedProps {
   onError: (error: Error) => void;
+  /** Draws what stands in for the content. */
+  instead?: () => ReactNode;
   children: ReactNode;
 }
 
@@ -15,6 +17,7 @@ export class Guarded extends Component<GuardedProps> {
   }
 
   render() {
-    return this.state.failed ? null : this.props.children;
+    const { instead, children } = this.props;
+    return this.state.failed ? instead?.() : children;
   }
 }

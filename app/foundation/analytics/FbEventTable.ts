@@ -529,6 +529,8 @@ export type FbEventKey = { [Page in keyof Pages]: keyof Pages[Page] }[keyof Page
 
 export const FbEventTable = new Map(
   Object.entries(eventPages).flatMap(([page, events]) =>
-    Object.entries(events).map(([key, name]) => [key, { name: name || key, page }] as const),
+    Object.entries(events).map(
+      ([key, name]) => [key as FbEventKey, { name: name || key, page }] as const,
+    ),
   ),
 );

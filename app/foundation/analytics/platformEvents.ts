@@ -12,13 +12,19 @@ const pairsOf = (given: FbEventProperty[] | Record<string, unknown> = []): FbEve
     ? given
     : Object.entries(given).map(([name, value]) => ({ name, value: String(value ?? '') }));
 
-/** Reports what the owner did to the platform and to our own analytics; a key without a row to nobody. */
+/** A key composed of what the back end says. Of other parts the compiler knows which texts they can be. */
+export const composedEventKey = (text: string): FbEventKey | undefined => {
+  if (FbEventTable.has(text as FbEventKey)) return text as FbEventKey;
+  console.warn(`No event has the key "${text}"`);
+  return undefined;
+};
+
+/** Reports what the owner did to the platform and to our own analytics. */
 export const FB_EVENT = (
-  // Some keys are composed of data, so any text may come.
-  eventKey: FbEventKey | (string & {}),
+  eventKey: FbEventKey | undefined,
   given?: FbEventProperty[] | Record<string, unknown>,
 ): void => {
-  const event = FbEventTable.get(eventKey);
+  const event = eventKey && FbEventTable.get(eventKey);
   if (!event) return;
   const { name, page } = event;
   try {

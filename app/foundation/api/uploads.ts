@@ -1,4 +1,5 @@
 import { appendFile, type FilePart } from '#/platform/formFile';
+import type { Picture } from '#/platform/pictures';
 import type { Id } from '../records';
 import { bases } from './bases';
 import {
@@ -11,12 +12,8 @@ import {
 } from './headers';
 import { request } from './request';
 
-export interface UploadPicture {
-  uri?: string;
-  name?: string;
-  path?: string;
-  mime?: string;
-}
+/** What every upload reads of a picture; those that are picked have it. */
+export type UploadPicture = Pick<Picture, 'uri' | 'name' | 'mime'>;
 
 export interface DrivingLicenceUploadRequest {
   frontSideImage: UploadPicture;
@@ -37,9 +34,9 @@ export const formOf = async (parts: [field: string, value: string | FilePart][])
   return form;
 };
 
-const jpg = (picture: UploadPicture, name = picture.name ?? ''): FilePart => ({
-  uri: picture.uri ?? '',
-  name,
+const jpg = ({ uri, name }: UploadPicture, sentName = name): FilePart => ({
+  uri,
+  name: sentName,
   type: 'image/jpg',
 });
 
@@ -92,7 +89,7 @@ export const uploads = {
       ['Content-Type', 'image/png'],
       ['image', jpg(picture)],
       ['truckId', String(truckId)],
-      ['newName', picture.name ?? ''],
+      ['newName', picture.name],
     ]),
 
   postTruckImagesForTruckBuySell: (
@@ -103,13 +100,9 @@ export const uploads = {
   ) =>
     upload(bases.baseUrlQVAncillaries + path, getApiHeadersForQVAncillaries, [
       ['product_id', String(postId)],
-      ...pictures.map((picture, index): [string, FilePart] => [
+      ...pictures.map(({ uri, mime }, index): [string, FilePart] => [
         'image[]',
-        {
-          uri: picture.path ?? '',
-          name: `tbs${index + Number(firstIndex ?? 0)}`,
-          type: picture.mime ?? '',
-        },
+        { uri, name: `tbs${index + Number(firstIndex ?? 0)}`, type: mime },
       ]),
     ]),
 };

@@ -12,6 +12,7 @@ export const MapMarker = ({
   heading = 0,
   zIndex,
   onPress,
+  accessibilityLabel,
   children,
 }: MapMarkerProps) => {
   const { map, library } = useGround();
@@ -52,6 +53,7 @@ export const MapMarker = ({
   const content = onPress ? (
     <Pressable
       accessibilityRole="button"
+      accessibilityLabel={accessibilityLabel}
       onPress={(event) => {
         event.stopPropagation();
         onPress();

@@ -76,6 +76,8 @@ export interface MapMarkerProps {
   /** Off, the marker stays as it was first drawn, which costs a phone far less. */
   tracksViewChanges?: boolean;
   onPress?: () => void;
+  /** what a screen reader says for a marker without words */
+  accessibilityLabel?: string;
   children: ReactNode;
 }
 

@@ -30,7 +30,7 @@ const stored = () => storage.get('notificationToggleStates');
 
 it('rules all trips with the first switch and tells the phone', async () => {
   renderScreen(<NotificationSettings />);
-  fireEvent(await toggle('Trip_notification'), 'valueChange', false);
+  fireEvent.press(await toggle('Trip_notification'));
   const off = Object.fromEntries(
     Object.keys(toggles).map((key) => [key, key === 'GPS_Notification']),
   );

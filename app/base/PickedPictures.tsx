@@ -1,0 +1,155 @@
+import { ModalCameraGalleryOpen } from '#/components/modals/ModalCameraGalleryOpen';
+import { ModalLoadingScreen } from '#/components/modals/StandardDialogs';
+import { i18n } from '#/foundation/i18n';
+import { ownerId } from '#/foundation/owner';
+import { storage } from '#/foundation/storage';
+import {
+  openApplicationSettings,
+  type PermissionAnswer,
+  requestPermission,
+} from '#/platform/permissions';
+import {
+  deletePictures,
+  lostPictures,
+  type Picture,
+  type PictureOptions,
+  pickPictures,
+  takePicture,
+} from '#/platform/pictures';
+import { showToast } from '#/platform/toast';
+import type { Screen } from './Screen';
+
+/** The size in which each kind of picture is sent, and how the owner cuts it. */
+const presets = {
+  profile: { width: 500, height: 500, crop: 'square' },
+  identityCard: { width: 640, height: 480, crop: true },
+  // At full quality a sharp picture would be larger than the back end takes.
+  document: { width: 1200, height: 800, crop: true, quality: 0.9 },
+} satisfies Record<string, PictureOptions>;
+
+interface Wanted<Which> {
+  preset: keyof typeof presets;
+  /** how many the gallery may give at once; one when nothing is said */
+  most?: number;
+  /** what they show, and of whom or what: Android may drop the application behind its camera, and who asks for the same later gets them */
+  what: string;
+  onPick: (pictures: Picture[], which: Which) => void;
+  onChoice?: (choice: 'camera' | 'gallery' | 'none') => void;
+  /** in place of a toast */
+  onFailure?: () => void;
+}
+
+const memory = 'askedPictures';
+interface Asked {
+  what: string;
+  which: any;
+}
+
+/**
+ * The pictures that an owner gives to a screen. Their files stay until the screen has closed and
+ * every upload of them was answered.
+ */
+export class PickedPictures<Which = void> {
+  private shown = { chooser: false, loading: false };
+  private which?: Which;
+  private files: string[] = [];
+  private uploads: Promise<unknown>[] = [];
+
+  constructor(
+    private readonly screen: Screen<any, any>,
+    private readonly wanted: Wanted<Which>,
+  ) {
+    screen.until(() => void this.cleanUp());
+    screen.after(0, () => void this.takeLost());
+  }
+
+  /** Asks where the pictures come from; `which` of several is told to `onPick`. */
+  choose = (which: Which) => {
+    this.which = which;
+    this.show({ chooser: true });
+  };
+
+  /** Goes straight to the camera. */
+  photograph = async (which: Which) => {
+    this.which = which;
+    const answer = await requestPermission('camera').catch(() => 'denied' as const);
+    await this.open(takePicture, answer);
+  };
+
+  /** Keeps the files as long as this upload reads them. */
+  during<T>(upload: Promise<T>): Promise<T> {
+    this.uploads.push(upload);
+    return upload;
+  }
+
+  /** What the screen draws for them, over everything else. */
+  renderChooser() {
+    const { onChoice } = this.wanted;
+    return (
+      <>
+        <ModalCameraGalleryOpen
+          modalCameraGalleryVisibility={this.shown.chooser}
+          hideModal={() => this.show({ chooser: false })}
+          pickSingle={() => {
+            onChoice?.('gallery');
+            void this.open(pickPictures, 'granted');
+          }}
+          pickSingleWithCamera={(_, answer) => {
+            onChoice?.('camera');
+            void this.open(takePicture, answer);
+          }}
+          callAnalyticsOnPress={() => onChoice?.('none')}
+        />
+        <ModalLoadingScreen loadingtruck={this.shown.loading} />
+      </>
+    );
+  }
+
+  private show(change: Partial<typeof this.shown>) {
+    this.shown = { ...this.shown, ...change };
+    if (!this.screen.closed) this.screen.forceUpdate();
+  }
+
+  private about() {
+    return `${this.wanted.what} ${ownerId()}`;
+  }
+
+  private async open(source: typeof takePicture, answer: PermissionAnswer) {
+    // The system no longer asks, so the camera would stay shut without a word.
+    if (answer === 'blocked') await openApplicationSettings();
+    if (answer !== 'granted') return;
+    void storage.set(memory, { what: this.about(), which: this.which } satisfies Asked);
+    await this.take(source);
+    void storage.remove(memory);
+  }
+
+  private async takeLost() {
+    const asked = await storage.get<Asked>(memory);
+    if (asked?.what !== this.about()) return;
+    void storage.remove(memory);
+    this.which = asked.which;
+    await this.take(lostPictures);
+  }
+
+  private async take(source: typeof takePicture) {
+    const { preset, most, onPick, onFailure } = this.wanted;
+    const onChosen = () => this.show({ loading: true });
+    try {
+      const pictures = await source({ ...presets[preset], most, onChosen });
+      this.files.push(...pictures.map(({ uri }) => uri));
+      if (this.screen.closed) void this.cleanUp();
+      else if (pictures.length) onPick(pictures, this.which as Which);
+    } catch (error) {
+      console.warn('Could not pick a picture:', error);
+      if (onFailure) onFailure();
+      else showToast(i18n('Process_Failed_Try_Again'));
+    }
+    this.show({ loading: false });
+  }
+
+  private async cleanUp() {
+    await Promise.allSettled(this.uploads);
+    deletePictures(this.files);
+    this.files = [];
+  }
+}

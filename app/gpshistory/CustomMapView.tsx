@@ -1,0 +1,149 @@
+import { Component, createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { StopageMarker } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import type { GpsPlaybackPoint } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { GpsMap } from '#/gps/GpsMap';
+import { GpsMarker } from '#/gps/GpsMarker';
+import { GpsMarkerView } from '#/gps/GpsMarkerView';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { MapMarker } from '#/platform/map/MapMarker';
+import { MapLine } from '#/platform/map/MapShapes';
+import type { MapHandle, Place, Region } from '#/platform/map/types';
+import { PlaybackControls } from './PlaybackControls';
+import { type Fix, fixAt, type PlayTimeline, type Stretch, stretchOf, trackOf } from './playback';
+
+interface Props {
+  latList: number[];
+  lngList: number[];
+  locationObject: GpsPlaybackPoint[];
+  /** how many times as fast as the truck drove */
+  speed: number;
+  screenWidth: number;
+  playTimeline: PlayTimeline;
+}
+
+interface Day extends Stretch {
+  track: Fix[];
+  line: Fix[];
+  /** the first point of each stop */
+  stops: number[];
+}
+
+const dhaka: Region = { latitude: 23.78, longitude: 90.4, latitudeDelta: 0.1, longitudeDelta: 0.1 };
+/** The controls lie over the lower part of the map. */
+const edges = { top: 50, right: 50, bottom: 190, left: 50 };
+/** On a slow network the owner may use the screen before its map is there. */
+const patience = 10_000;
+
+const isWithin = (region: Region, { latitude, longitude }: Place) =>
+  Math.abs(latitude - region.latitude) < region.latitudeDelta / 2 &&
+  Math.abs(longitude - region.longitude) < region.longitudeDelta / 2;
+
+/** Plays a past day of a truck. Says "onCustomMapViewLoadedComplete" each time that it is drawn. */
+export class CustomMapView extends Component<Props, { day?: Day }> {
+  state: { day?: Day } = {};
+  private map = createRef<MapHandle>();
+  private controls = createRef<{ goTo(moment: number): void }>();
+  private truck = new GpsMarker(dhaka);
+  /** what the map shows, as long as the truck is on it */
+  private region?: Region;
+  private drawing = 0;
+  private laidOut = () => {};
+  private isLaidOut = new Promise<void>((resolve) => {
+    this.laidOut = resolve;
+  });
+  private patience = setTimeout(() => this.laidOut(), patience);
+
+  constructor(props: Props) {
+    super(props);
+    this.truck.setMapRecenterFlag(false);
+  }
+
+  componentWillUnmount() {
+    this.drawing += 1;
+    clearTimeout(this.patience);
+  }
+
+  onReadyView = async () => {
+    this.drawing += 1;
+    const { drawing } = this;
+    await this.isLaidOut;
+    if (drawing !== this.drawing) return;
+    const { latList, lngList, locationObject: points, speed, playTimeline } = this.props;
+    const track = trackOf(latList, lngList);
+    const { from, to } = stretchOf(points, playTimeline);
+    const line = track.slice(from, to + 1);
+    const stops = points.flatMap(({ stop_id }, i) =>
+      stop_id && stop_id !== points[i - 1]?.stop_id && i >= from && i <= to ? [i] : [],
+    );
+    const day = track.length ? { points, from, to, speed, track, line, stops } : undefined;
+    this.setState({ day }, () => {
+      this.region = undefined;
+      this.map.current?.fitToCoordinates(line, edges);
+      AppEventBus.emit('onCustomMapViewLoadedComplete');
+    });
+  };
+
+  onRemoveView = () => {
+    this.drawing += 1;
+    this.setState({ day: undefined });
+  };
+
+  private showMoment = (moment: number) => {
+    const { day } = this.state;
+    if (!day) return;
+    const fix = fixAt(day.track, moment);
+    this.truck.stand(fix, fix.heading);
+    if (!this.region || isWithin(this.region, fix)) return;
+    this.region = undefined;
+    this.map.current?.animateCamera({ center: fix }, 300);
+  };
+
+  render() {
+    const { day } = this.state;
+    return (
+      <View style={styles.view}>
+        <GpsMap
+          ref={this.map}
+          region={dhaka}
+          onLayout={this.laidOut}
+          onRegionChange={(region) => {
+            this.region = isWithin(region, this.truck.place) ? region : undefined;
+          }}
+        >
+          {day && (
+            <>
+              <MapLine coordinates={day.line} color={Settings.colorPrimary} width={4} />
+              {day.stops.map((stop) => (
+                <MapMarker
+                  key={stop}
+                  coordinate={day.track[stop]}
+                  tracksViewChanges={false}
+                  accessibilityLabel={`${i18n('stop')} ${getNumbersFromString(day.points[stop].stop_id)}`}
+                  onPress={() => this.controls.current?.goTo(stop)}
+                >
+                  <StopageMarker width={32} height={32} />
+                </MapMarker>
+              ))}
+              <GpsMarkerView truck={this.truck} />
+            </>
+          )}
+        </GpsMap>
+        {day && (
+          <PlaybackControls
+            key={this.drawing}
+            ref={this.controls}
+            stretch={day}
+            width={this.props.screenWidth}
+            onMoment={this.showMoment}
+          />
+        )}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ view: { flex: 1 } });

@@ -1,0 +1,176 @@
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { BlueDotIcon, Pause, Play, Replay } from '#/components/icons/Icons';
+import { ValueSlider } from '#/components/sliders/ValueSlider';
+import { Settings } from '#/components/theme/Settings';
+import { H6, TextPrimary } from '#/components/typography/Typography';
+import type { GpsPlaybackPoint } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { everyFrame } from '#/gps/everyFrame';
+import { raised } from '#/platform/raised';
+import { momentAfter, type Stretch } from './playback';
+
+/** The truck moves with each frame, but nobody reads a clock that fast. */
+const clockInterval = 120;
+
+const edge = 22;
+const handle = 34;
+
+const speedOf = ({ speed }: GpsPlaybackPoint) =>
+  getNumbersFromString(Math.trunc(Number(speed) || 0)) + i18n('pb_speed_unit');
+
+interface Props {
+  ref?: Ref<{ goTo(moment: number): void }>;
+  stretch: Stretch;
+  width: number;
+  onMoment: (moment: number) => void;
+}
+
+export const PlaybackControls = ({ ref, stretch, width, onMoment }: Props) => {
+  const { points, from, to } = stretch;
+  const moment = useRef(from);
+  const [shown, setShown] = useState(from);
+  const [isPlaying, setPlaying] = useState(true);
+
+  const go = (next: number) => {
+    moment.current = next;
+    onMoment(next);
+  };
+  const goTo = (next: number) => {
+    setPlaying(false);
+    setShown(next);
+    go(next);
+  };
+  useImperativeHandle(ref, () => ({ goTo }));
+
+  const step = useEffectEvent((elapsed: number) =>
+    go(momentAfter(moment.current, elapsed, stretch)),
+  );
+  useEffect(() => {
+    if (!isPlaying) return;
+    let drawnAt = 0;
+    let readAt = 0;
+    return everyFrame((elapsed) => {
+      step(elapsed - drawnAt);
+      drawnAt = elapsed;
+      const isOver = moment.current >= to;
+      if (isOver || elapsed - readAt > clockInterval) {
+        readAt = elapsed;
+        setShown(moment.current);
+      }
+      if (isOver) setPlaying(false);
+      return !isOver;
+    });
+  }, [isPlaying, to]);
+
+  const press = () => {
+    if (!isPlaying && moment.current >= to) go(from);
+    setPlaying(!isPlaying);
+  };
+  const point = points[Math.floor(shown)];
+  const Sign = isPlaying ? Pause : shown >= to ? Replay : Play;
+  const length = width - 2 * edge;
+  const share = (shown - from) / (to - from || 1);
+  return (
+    <View style={styles.area}>
+      <View style={styles.row}>
+        <View style={styles.card}>
+          <Fact name={i18n('pb_time')} value={point.formatted_time} />
+          {point.stop_id ? (
+            <Fact
+              name={`${i18n('stop')} ${getNumbersFromString(point.stop_id)}`}
+              value={point.extra_info_stop.split(',')[0]}
+            />
+          ) : (
+            <Fact name={i18n('pb_speed')} value={speedOf(point)} />
+          )}
+        </View>
+        <PressArea
+          onPress={press}
+          accessibilityLabel={i18n('play_back')}
+          aria-pressed={isPlaying}
+          style={styles.button}
+        >
+          <Sign />
+        </PressArea>
+      </View>
+      <View style={styles.slider}>
+        <ValueSlider
+          value={shown}
+          minimumValue={from}
+          maximumValue={to}
+          step={1}
+          onValueChange={goTo}
+          maximumTrackTintColor={Settings.colorGrayLight}
+          thumbTintColor="transparent"
+          accessibilityLabel={i18n('pb_time')}
+        />
+        <View style={[styles.handle, { left: share * (length - 20) + 10 - handle / 2 }]}>
+          <BlueDotIcon />
+        </View>
+      </View>
+    </View>
+  );
+};
+
+const Fact = ({ name, value }: { name: string; value?: string }) => (
+  <View>
+    <TextPrimary textTitle={name} textStyle={styles.name} />
+    <H6 textTitle={value} textStyle={styles.value} />
+  </View>
+);
+
+const styles = StyleSheet.create({
+  area: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 40,
+    gap: 10,
+    pointerEvents: 'box-none',
+  },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingHorizontal: 12,
+    pointerEvents: 'box-none',
+  },
+  slider: { marginHorizontal: edge },
+  card: {
+    flexDirection: 'row',
+    flexShrink: 1,
+    gap: 16,
+    paddingVertical: 6,
+    paddingHorizontal: 12,
+    borderRadius: 8,
+    backgroundColor: 'white',
+    ...raised(3),
+  },
+  name: { color: Settings.colorBlackOpacity64 },
+  value: { color: Settings.colorBlackOpacity87, fontWeight: 'bold' },
+  button: {
+    width: 60,
+    height: 60,
+    borderRadius: 30,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'white',
+    ...raised(4),
+  },
+  handle: {
+    position: 'absolute',
+    top: 5,
+    width: handle,
+    height: handle,
+    borderRadius: handle / 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: 'white',
+    pointerEvents: 'none',
+    ...raised(3),
+  },
+});

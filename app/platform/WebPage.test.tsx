@@ -1,0 +1,40 @@
+import { render } from '@testing-library/react-native';
+import type { WebViewProps } from 'react-native-webview';
+import { openLink } from './links';
+import { packagedPage, WebPage } from './WebPage';
+
+let mockView: WebViewProps | undefined;
+jest.mock('react-native-webview', () => ({
+  WebView: (props: WebViewProps) => {
+    mockView = props;
+    return null;
+  },
+}));
+jest.mock('./links', () => ({ openLink: jest.fn() }));
+beforeEach(() => {
+  mockView = undefined;
+  jest.clearAllMocks();
+});
+
+const mayOpen = (url: string) => mockView?.onShouldStartLoadWithRequest?.({ url } as never);
+
+test('a page leads to other pages, and to the phone only where it may', () => {
+  render(<WebPage address="https://qv.test/terms" leaves={['mailto:']} />);
+  expect(mayOpen('https://bank.test/')).toBe(true);
+  for (const url of ['intent://x#Intent;end', 'file:///data/x', 'tel:1', 'javascript:x()']) {
+    expect([url, mayOpen(url)]).toEqual([url, false]);
+  }
+  expect(openLink).not.toHaveBeenCalled();
+  expect(mayOpen('mailto:help@qv.test')).toBe(false);
+  expect(openLink).toHaveBeenCalledWith('mailto:help@qv.test');
+});
+
+test('an address that is no page fails', () => {
+  const onFail = jest.fn();
+  render(<WebPage address="file:///data/data/secrets" onFail={onFail} />);
+  expect(mockView).toBeUndefined();
+  expect(onFail).toHaveBeenCalledTimes(1);
+  render(<WebPage address={packagedPage('success.html')} onFail={onFail} />);
+  expect(mockView?.source).toEqual({ uri: 'file:///android_asset/success.html' });
+  expect(onFail).toHaveBeenCalledTimes(1);
+});

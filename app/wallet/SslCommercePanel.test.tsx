@@ -1,0 +1,87 @@
+import { act } from '@testing-library/react-native';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import type { WebPageProps } from '#/platform/WebPage';
+import { renderScreen } from '#/testing/renderScreen';
+import { SslCommercePanel } from './SslCommercePanel';
+
+let mockPage: WebPageProps;
+jest.mock('#/platform/WebPage', () => ({
+  packagedPage: (name: string) => `packaged:${name}`,
+  WebPage: (props: WebPageProps) => {
+    mockPage = props;
+    return null;
+  },
+}));
+const report = jest.spyOn(AnalyticsService, 'Analytics');
+
+let now = 1e12;
+beforeEach(() => {
+  // Each test is played long after the one before.
+  now += 60_000;
+  jest.useFakeTimers({ now });
+  report.mockReset();
+});
+afterEach(() => jest.useRealTimers());
+
+const open = (fromPage = 'GpsPackagePayment') =>
+  renderScreen(<SslCommercePanel url="https://gateway.test/pay" fromPage={fromPage} />);
+const arriveAt = (address: string) => act(() => mockPage.onAddress?.(address));
+const wait = (time: number) => act(() => jest.advanceTimersByTime(time));
+const post = (text: string) => act(() => mockPage.onMessage?.(text));
+
+test.each([
+  ['https://qv.test/success', 0, 'success', 'SSL', 'success'],
+  ['https://qv.test/cancelled', 0, 'fail', 'SSL', 'cancel'],
+  ['https://qv.test/failed', 0, 'fail', 'SSL', 'fail'],
+  ['https://qv.test/success.html', 2000, 'success', 'Nagad', 'success'],
+  ['https://qv.test/failed.html', 1000, 'fail', 'Nagad', 'success'],
+  ['https://qv.test/end?status=Aborted&id=1', 1000, 'fail', 'Nagad', 'success'],
+])('%s ends the payment', (address, delay, result, gateway, requestType) => {
+  open();
+  arriveAt(address);
+  if (delay) {
+    wait(delay - 1);
+    expect(mockPage.address).toBe('https://gateway.test/pay');
+    wait(1);
+  }
+  expect(mockPage.address).toBe(`packaged:${result}.html`);
+  const record = expect.objectContaining({ url: address });
+  expect(report).toHaveBeenCalledWith('Payment', gateway, requestType, record);
+});
+
+test('other pages of the gateway change nothing', () => {
+  open();
+  arriveAt('https://gateway.test/success/form?status=Success');
+  wait(5000);
+  expect(mockPage.address).toBe('https://gateway.test/pay');
+});
+
+test('dues lead to the history, everything else back with the result', () => {
+  open('PaymentPortal');
+  post('fail');
+  expect(navigation.reset).toHaveBeenCalledWith('PaymentHistoryQv', { fromPage: 'PaymentPortal' });
+
+  // A page that posts twice has not been closed twice, whichever panel it stands in.
+  jest.spyOn(navigation, 'isInFront').mockReturnValue(true);
+  open();
+  wait(5000);
+  post('success');
+  expect(navigation.pop).not.toHaveBeenCalled();
+  wait(5000);
+  post('success');
+  expect(navigation.pop).toHaveBeenCalledTimes(1);
+  wait(100);
+  expect(navigation.refresh).toHaveBeenCalledWith({ status: 'success', time: expect.any(Number) });
+});
+
+test('the back key never leads from a paid bill to the bill', () => {
+  const pressBack = () => act(() => AppEventBus.emit('BackPressed'));
+  open('PaymentPortal');
+  pressBack();
+  expect(navigation.reset).not.toHaveBeenCalled();
+  arriveAt('https://qv.test/success');
+  pressBack();
+  expect(navigation.reset).toHaveBeenCalledWith('PaymentHistoryQv', { fromPage: 'PaymentPortal' });
+});

@@ -1,0 +1,52 @@
+import assert from 'node:assert/strict';
+import type { Locator, Page } from 'playwright-core';
+import { arriveAt, journey } from './journey.ts';
+
+/** A finger stays on the glass for a moment; the page changes meanwhile. */
+const touch = async (page: Page, x: number, y: number) => {
+  const finger = await page.context().newCDPSession(page);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+  await page.waitForTimeout(150);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+};
+const press = async (what: Locator) => {
+  // Waits until it stands still, and nothing lies over it.
+  await what.click({ trial: true });
+  const box = await what.boundingBox();
+  assert.ok(box);
+  await touch(what.page(), box.x + box.width / 2, box.y + box.height / 2);
+};
+
+journey('a finger presses once, and only what lies on top', { as: '01700000001' }, async (page) => {
+  const button = (name: string) => page.getByRole('button', { name });
+  const news = button('বিস্তারিত দেখুন');
+  const giveTrip = async (id: number) => {
+    await page.evaluate(
+      (intent_id) => (window as any).qorvan.emit('priceRangeTagUpdate', { intent_id }),
+      id,
+    );
+    await news.click({ trial: true });
+  };
+  await page.getByText('৳২৪৫০').waitFor();
+  await giveTrip(9001000);
+  await page.goBack();
+  await news.waitFor({ state: 'hidden' });
+
+  await press(button('মেনু'));
+  await press(button('প্রোফাইল দেখুন'));
+  await arriveAt(page, 'Profile');
+  await page.evaluate(() => (window as any).qorvan.navigation.push('EditProfile'));
+  await press(button('ছবি যুক্ত করুন'));
+  const camera = button('ক্যামেরা');
+  await camera.waitFor();
+
+  // Shown for the second time, the news still lies over what has come up since.
+  await giveTrip(9001001);
+  await page.goBack();
+  await news.waitFor({ state: 'hidden' });
+  // The finger closes what it touches beside, and leaves the way back below it alone.
+  await camera.click({ trial: true });
+  await touch(page, 28, 28);
+  await camera.waitFor({ state: 'hidden' });
+  await arriveAt(page, 'EditProfile');
+});
