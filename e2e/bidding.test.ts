@@ -1,17 +1,16 @@
 import assert from 'node:assert/strict';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, pressUntil } from './journey.ts';
 
 journey(
   'an owner bids through a lost connection, changes the bid and sees it on the board',
   { as: '01700000001' },
   async (page, backend) => {
-    const press = (name: string) => page.getByRole('button', { name, exact: true }).last().click();
+    const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+    const press = (name: string) => button(name).click();
     const field = page.getByRole('textbox', { name: 'আপনার বিড' });
     const confirm = async (sum: string) => {
-      // A button that is pressed again within a second takes it for a double tap.
-      await page.waitForTimeout(1000);
-      await press('এগিয়ে যান');
-      await page.getByText(`৳${sum}`, { exact: true }).waitFor();
+      const question = page.getByText(`৳${sum}`, { exact: true });
+      await pressUntil(button('এগিয়ে যান'), question.waitFor());
       await press('বিড করুন');
       await page.getByText(`এই ট্রিপে আপনি ${sum} টাকা বিড করেছেন`).waitFor();
     };

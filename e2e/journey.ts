@@ -3,7 +3,8 @@ import { mkdirSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import path from 'node:path';
 import { after, test } from 'node:test';
-import type { Browser, Page } from 'playwright-core';
+import { setTimeout } from 'node:timers/promises';
+import type { Browser, Locator, Page } from 'playwright-core';
 import { type Backend, createBackend } from '../backend/server.ts';
 import { launchBrowser } from '../scripts/browser.ts';
 import { build } from '../scripts/build.ts';
@@ -18,6 +19,32 @@ const application = process.env.BUILT_APPLICATION ?? build('web');
 export const arriveAt = (page: Page, scene: string) =>
   page.waitForFunction((name) => (window as any).qorvan.navigation.currentScene() === name, scene);
 
+/**
+ * Presses until something comes of it: a button takes a press that soon follows another for a double
+ * tap, and how soon depends on the machine.
+ */
+export const pressUntil = async <T>(button: Locator, outcome: Promise<T>): Promise<T> => {
+  let isOver = false;
+  const over = outcome
+    .catch(() => undefined)
+    .then(() => {
+      isOver = true;
+    });
+  while (!isOver) {
+    // What comes of it may lie over the button.
+    await button.click({ timeout: 5000 }).catch(() => undefined);
+    await Promise.race([over, setTimeout(500)]);
+  }
+  return outcome;
+};
+
+// Where other programs run too, all of it takes many times as long; who waits for nothing loses nothing.
+const patience = 120_000;
+const openBrowser = async () => {
+  const opened = await launchBrowser();
+  return opened.on('context', (context) => context.setDefaultTimeout(patience));
+};
+
 let browser: Promise<Browser> | undefined;
 after(async () => (await browser)?.close());
 
@@ -30,11 +57,11 @@ export const journey = (
   phone: Phone,
   walk: (page: Page, backend: Backend) => Promise<void>,
 ) =>
-  test(name, { timeout: 120_000 }, async () => {
+  test(name, { timeout: 10 * patience }, async () => {
     const backend = createBackend({ otherwise: filesOf(await application) });
     const server = await serve(backend.fetch, 0);
     const address = `http://localhost:${(server.address() as AddressInfo).port}`;
-    browser ??= launchBrowser();
+    browser ??= openBrowser();
     const page = await openPhone(await browser, address, phone);
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(`thrown: ${error.stack}`));

@@ -3,7 +3,15 @@ import { arriveAt, journey } from './journey.ts';
 
 journey('a scene opens once the internet is back', { as: '01700000001' }, async (page) => {
   await page.getByText('২৪৫০').first().waitFor();
-  await page.context().setOffline(true);
+  // Home may still be loading, and would complain.
+  await page.route(
+    /HomeAllTrips-\w+\.js/,
+    async (route) => {
+      await page.context().setOffline(true);
+      await route.abort();
+    },
+    { times: 1 },
+  );
   await page.getByText('সকল ট্রিপ').click();
   await page.getByText('ইন্টারনেট সংযোগ নেই').waitFor();
   await page.context().setOffline(false);

@@ -12,14 +12,16 @@ journey(
     await cards.first().waitFor();
     await page.getByRole('progressbar').waitFor({ state: 'hidden' });
 
-    await page.mouse.move(180, 400);
-    const card = cards.filter({ hasText: 'বিড করুন' }).last();
-    for (let screen = 0; screen < 20; screen += 1) {
-      await page.mouse.wheel(0, 600);
-      await page.waitForTimeout(300);
-      const place = await card.boundingBox();
-      assert.ok(place && place.y + place.height > 740, `the list ended after ${screen} screens`);
-    }
+    // A wheel would have the list glide on, for as long as the machine takes.
+    const scrollOn = () => {
+      const last = [...document.querySelectorAll('[role=link]')].at(-1);
+      if (!last || last.getBoundingClientRect().bottom < innerHeight) return false;
+      let list = last;
+      while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement as Element;
+      list.scrollBy(0, 600);
+      return true;
+    };
+    for (let screen = 0; screen < 20; screen += 1) await page.waitForFunction(scrollOn);
 
     const trips = openTrips(backend.world);
     trips.unshift({ ...trips[0], request_id: 90100, request_id_to_show: 'M90100' });

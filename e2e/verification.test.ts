@@ -1,29 +1,23 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { drawCard, sitBeforeCamera } from './drawings.ts';
-import { journey } from './journey.ts';
-
-const arriveAt = (page: Page, scene: string) =>
-  page.waitForFunction((name) => (window as any).qorvan.navigation.currentScene() === name, scene);
+import { arriveAt, journey, pressUntil } from './journey.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 const photographCard = async (page: Page, card: Parameters<typeof drawCard>[0]) => {
   const picture = await page.evaluate(drawCard, card);
-  // The button takes no second press within two seconds.
-  await page.waitForTimeout(2000);
-  const chooser = page.waitForEvent('filechooser');
-  await button(page, 'ক্যামেরা').click();
+  const chooser = await pressUntil(button(page, 'ক্যামেরা'), page.waitForEvent('filechooser'));
   const buffer = Buffer.from(picture.split(',')[1], 'base64');
-  await (await chooser).setFiles({ name: 'card.jpg', mimeType: 'image/jpeg', buffer });
+  await chooser.setFiles({ name: 'card.jpg', mimeType: 'image/jpeg', buffer });
 };
 
 /** Waits until the camera has looked at the face so many times more. */
 const looks = async (page: Page, times: number) => {
   const camera = page.frame({ url: /selfie/ });
-  const count = () => camera?.evaluate('human.performance.totalFrames ?? 0') as Promise<number>;
-  const last = (await count()) + times;
-  while ((await count()) < last) await page.waitForTimeout(100);
+  const count = 'human.performance.totalFrames ?? 0';
+  const last = ((await camera?.evaluate(count)) as number) + times;
+  await camera?.waitForFunction(`(${count}) >= ${last}`);
 };
 const closeEyes = (page: Page, eyesClosed: boolean) =>
   page

@@ -7,7 +7,7 @@
  * `ONLY` takes the samples whose names match it; without it all are drawn.
  */
 import { type ComponentType, type ReactNode, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import * as badges from '#/components/badges/Badges';
 import * as buttons from '#/components/buttons/Buttons';
 import * as special from '#/components/buttons/SpecialButtons';
@@ -61,6 +61,8 @@ import * as typography from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { getNumbersFromString } from '#/foundation/numbers';
 
+// The texts below are written before the application has read its store.
+globalState.lan = localStorage.appLanguage;
 const say = (bangla: string, english: string) => (globalState.lan === 'eng' ? english : bangla);
 const word = say('ট্রাক', 'Truck');
 const phrase = say('আপনার বিড কনফার্ম করুন', 'Confirm your bid');
@@ -103,7 +105,11 @@ const samples: Record<string, () => ReactNode> = {
   Icons: () => (
     <View style={styles.row}>
       {Object.entries(icons).map(([name, Icon]: [string, any]) =>
-        typeof Icon === 'function' ? <Icon key={name} width={24} height={24} /> : null,
+        typeof Icon === 'function' ? (
+          <Icon key={name} width={24} height={24} />
+        ) : (
+          <Image key={name} source={Icon} style={styles.image} />
+        ),
       )}
     </View>
   ),
@@ -131,7 +137,6 @@ const samples: Record<string, () => ReactNode> = {
       <special.ButtonFlattenPrimary
         buttonTitle={phrase}
         iconLeft={white}
-        iconRight={white}
         onPressButtonFlattenPrimary={noop}
       />
     </>
@@ -180,7 +185,11 @@ const samples: Record<string, () => ReactNode> = {
   ),
   Inputs: () => (
     <>
-      {all(inputs, { textInputValue: long, value: long }, { placeHolder: long, placeholder: long })}
+      {all(
+        inputs,
+        { textInputValue: long, value: long, options },
+        { placeHolder: long, placeholder: long, options },
+      )}
       <InputTextOutlined label={word} value={long} rightIcon="send" error errorText={text} />
       <InputTextOutlined label={long} textCounter maxLength={50} instruction={text} />
       <InputTextOutlined label={word} value={text} multiline disabled />
@@ -578,4 +587,5 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   card: { margin: 16, padding: 16, borderWidth: 1, borderColor: Settings.colorBlackOpacity10 },
   ground: { height: 90 },
+  image: { width: 24, height: 24 },
 });

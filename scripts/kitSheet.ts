@@ -13,13 +13,14 @@ export default async (page: Page) => {
     // Sheets slide in.
     await page.waitForTimeout(500);
     const picture = (await page.screenshot()).toString('base64');
-    pictures.push(
-      `<div>${name}<br><img width=${width} src="data:image/png;base64,${picture}"></div>`,
-    );
+    pictures.push(`<div>${name}<br><img src="data:image/png;base64,${picture}"></div>`);
   }
   const wide = Math.min(pictures.length, 6) * (width + 10);
   await page.setContent(
-    `<body style="margin: 0; display: flex; flex-wrap: wrap; gap: 10px">${pictures.join('')}`,
+    `<meta name="viewport" content="width=device-width"><style>
+      body { margin: 0; display: flex; flex-wrap: wrap; gap: 10px }
+      div, img { width: ${width}px }
+    </style>${pictures.join('')}`,
   );
   await page.setViewportSize({ width: wide, height });
   const high = await page.evaluate(() => document.documentElement.scrollHeight);

@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { availableParallelism } from 'node:os';
 import { browserPath } from './browser.ts';
 import { build } from './build.ts';
 import { fail } from './fail.ts';
@@ -45,9 +46,12 @@ const tests = () =>
 const journeys = () =>
   step('journeys', async () => {
     browserPath();
+    environment.BUILT_APPLICATION ??= await build('web');
     const places = chosenJourneys.length ? chosenJourneys : ['e2e'];
     const files = places.map((place) => (place.endsWith('.ts') ? place : `${place}/**/*.test.ts`));
-    await run('--test', files);
+    // Each is a browser, an application and its back end, and one of them looks for faces as well.
+    const atOnce = Math.ceil(availableParallelism() / 2);
+    await run('--test', [`--test-concurrency=${atOnce}`, ...files]);
   });
 
 if (wanted.length) {

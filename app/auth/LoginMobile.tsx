@@ -12,6 +12,7 @@ import { navigation } from '#/foundation/navigation';
 import { isValidMobileNumber } from '#/foundation/numbers';
 import type { AuthTokenResponse } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
+import { typedMobileNumber } from '#/foundation/typedMobileNumber';
 import { uniqueDeviceId } from '#/platform/device';
 import { useNativeDriver } from '#/platform/nativeDriver';
 import {
@@ -21,7 +22,6 @@ import {
   signInState,
 } from './LoginBaseComponent';
 import { loginMainPageStyles as styles } from './loginMainPageStyles';
-import { phoneDigits } from './phoneDigits';
 
 const report = AnalyticsService.labelTwoAnalyticsFunction;
 const { height } = Dimensions.get('window');
@@ -62,7 +62,7 @@ export class LoginMobile extends LoginBaseComponent<{}, State> {
   private onChangeText = (text: string) => {
     if (isFirstTyping) report('button_click', 'onChangeText');
     isFirstTyping = false;
-    this.setState({ mobileNumber: phoneDigits(text), hasError: false });
+    this.setState({ mobileNumber: typedMobileNumber(text).digits, hasError: false });
   };
   private crossIconFunction = () => this.setState({ mobileNumber: '', hasError: false });
 

@@ -18,6 +18,7 @@ import { isValidMobileNumber } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
 import type { AuthTokenResponse, Id } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
+import { typedMobileNumber } from '#/foundation/typedMobileNumber';
 import type { Picture } from '#/platform/pictures';
 import { hideSplash } from '#/platform/splash';
 import {
@@ -26,7 +27,6 @@ import {
   type SignInState,
   signInState,
 } from './LoginBaseComponent';
-import { phoneDigits } from './phoneDigits';
 import type { SocialSignInProfile } from './SignInDeviceInformation';
 
 interface Props {
@@ -120,7 +120,10 @@ export class Registration extends LoginBaseComponent<Props, State> {
     preset: 'profile',
     what: `profile of ${this.who}`,
     onPick: ([image]) => this.setState({ image }),
-    onChoice: (choice) => report(...choiceEvents[choice]),
+    onChoice: (choice) => {
+      const [event, functionName] = choiceEvents[choice];
+      report(event, functionName);
+    },
   });
 
   componentDidMount() {
@@ -377,7 +380,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
             value={phone}
             onChangeText={(text) =>
               this.setState({
-                mobileNumberInputTextValue: phoneDigits(text),
+                mobileNumberInputTextValue: typedMobileNumber(text).digits,
                 invalidMobileNumber: false,
               })
             }

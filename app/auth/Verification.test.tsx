@@ -70,13 +70,18 @@ it('goes on after a failure without the code, which has served already', async (
   expect(backend.sentTo(check)).toHaveLength(1);
 });
 
-it('sends another code after half a minute, and takes that one', async () => {
+it('sends another code after half a minute, and takes that one in empty cells', async () => {
   await open('01700000001');
+  type('0000');
+  await screen.findByText(wrongCode());
   await pass(29_000);
   fireEvent.press(screen.getByText(/কোড ১ /));
   await pass(1_000);
   fireEvent.press(resendLink());
-  await waitFor(() => expect(backend.outbox).toHaveLength(2));
+  await screen.findByText(i18n('OTPpage_New_Code_Sent'));
+  expect(backend.outbox).toHaveLength(2);
+  expect(field().props).toMatchObject({ value: '', autoFocus: true });
+  expect(screen.queryByText(wrongCode())).toBeNull();
   type(backend.outbox[0].code);
   await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
 });

@@ -31,7 +31,10 @@ interface Wanted<Which> {
   preset: keyof typeof presets;
   /** how many the gallery may give at once; one when nothing is said */
   most?: number;
-  /** what they show, and of whom or what: Android may drop the application behind its camera, and who asks for the same later gets them */
+  /**
+   * What they show, and of which truck or post. Android may drop the application behind its camera;
+   * a screen that asks for the same later gets them.
+   */
   what: string;
   onPick: (pictures: Picture[], which: Which) => void;
   onChoice?: (choice: 'camera' | 'gallery' | 'none') => void;
@@ -60,7 +63,9 @@ export class PickedPictures<Which = void> {
     private readonly wanted: Wanted<Which>,
   ) {
     screen.until(() => void this.cleanUp());
-    screen.after(0, () => void this.takeLost());
+    // Read before anything is asked for anew.
+    const asked = storage.get<Asked>(memory).catch(() => null);
+    screen.after(0, async () => this.takeLost(await asked));
   }
 
   /** Asks where the pictures come from; `which` of several is told to `onPick`. */
@@ -123,8 +128,7 @@ export class PickedPictures<Which = void> {
     void storage.remove(memory);
   }
 
-  private async takeLost() {
-    const asked = await storage.get<Asked>(memory);
+  private async takeLost(asked: Asked | null) {
     if (asked?.what !== this.about()) return;
     void storage.remove(memory);
     this.which = asked.which;

@@ -1,6 +1,7 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import type { Id, TripRecord } from '#/foundation/records';
 import { type Call, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
+import { isQuiet, type ListRequest } from '#/trips/listRequest';
 
 /** One company with its open trips; the company "others" stands for all outside the list. */
 export interface CompanyTripCount {
@@ -11,12 +12,10 @@ export interface CompanyTripCount {
 }
 
 interface BrokerageTripScreen extends ServiceScreen {
-  showModalLoading?: () => void;
-  hideModalLoading?: (mark?: 'allDriverTrips') => void;
-  setTripList?: (trips: TripRecord[] | { errorMessage: string }) => void;
+  setTripList?: (trips: TripRecord[] | { errorMessage: string }, request: ListRequest) => void;
   setCompanyList?: (companies: CompanyTripCount[]) => void;
-  responseOfOwnerBids?: (bids: any, quiet?: boolean) => void;
-  responseOfCheckIfOwnerInCorporatePool?: (answer: { inPool?: boolean }) => void;
+  responseOfOwnerBids?: (bids: any, request: ListRequest) => void;
+  responseOfCheckIfOwnerInCorporatePool?: (answer: { inPool?: boolean } | null) => void;
   responseOfBrokerageSfpTripDetails?: (trips: TripRecord[]) => void;
 }
 
@@ -24,22 +23,25 @@ interface BrokerageTripScreen extends ServiceScreen {
 export const hasNoCompany = (answer: any): answer is { errorMessage: string } =>
   answer?.errorMessage === 'user has no company';
 export const isTripList = (answer: any) => Array.isArray(answer) || hasNoCompany(answer);
+export const tripsIn = (answer: any): TripRecord[] | { errorMessage: string } =>
+  hasNoCompany(answer) ? answer : answer.filter(isRecord);
 
 /** Trips that companies post for the owners of their pool. */
 export class BrokerageTripService extends Service<BrokerageTripScreen> {
-  private askList(call: Pick<Call, 'name' | 'label' | 'endpoint' | 'payload' | 'send'>) {
+  private askList(
+    request: ListRequest,
+    call: Pick<Call, 'name' | 'label' | 'endpoint' | 'payload' | 'send'>,
+  ) {
     return this.run({
       ...call,
       accept: isTripList,
-      deliver: (answer) => this.ctx.setTripList?.(answer),
+      deliver: (answer) => this.ctx.setTripList?.(tripsIn(answer), request),
+      silent: isQuiet(request),
     });
   }
 
-  /** The trip board asks for itself ("allDriverCheck"), its tab through the board. */
-  getAllBrokerageTripList(mode?: 'allDriverCheck') {
-    if (mode === 'allDriverCheck') this.ctx.showModalLoading?.();
-    else this.ctx.props?.showModalLoading?.();
-    return this.askList({
+  getAllBrokerageTripList(request: ListRequest) {
+    return this.askList(request, {
       name: 'getAllBrokerageTripList',
       label: 'Get All Brokerage Trip List',
       endpoint: 'corporateTripDashBoard',
@@ -47,9 +49,11 @@ export class BrokerageTripService extends Service<BrokerageTripScreen> {
     });
   }
 
-  getAllBrokerageTripListAgainstCompany(filter: { companyIds: Id[]; exemptedCompanyIds: Id[] }) {
-    this.ctx.props?.showModalLoading?.();
-    return this.askList({
+  getAllBrokerageTripListAgainstCompany(
+    filter: { companyIds: Id[]; exemptedCompanyIds: Id[] },
+    request: ListRequest,
+  ) {
+    return this.askList(request, {
       name: 'getAllBrokerageTripListAgainstCompany',
       label: 'Get Brokerage Trip List Against Company',
       endpoint: 'corporateTripDashBoardAgainstCompnay',
@@ -58,40 +62,38 @@ export class BrokerageTripService extends Service<BrokerageTripScreen> {
     });
   }
 
+  /** Without the counts there is only less to choose from. */
   getTripCountAgainstCompany() {
-    this.ctx.props?.showModalLoading?.();
     return this.run<CompanyTripCount[]>({
       name: 'getTripCountAgainstCompany',
       label: 'Get Brokerage Trip Count Against Company',
       endpoint: 'corporateTripCountAgainstCompnay',
       send: ApiClient.corporateTripGetFunction,
       accept: Array.isArray,
-      deliver: (companies) => this.ctx.setCompanyList?.(companies),
-      refuse: () => {
-        this.ctx.hideModalLoading?.('allDriverTrips');
-        return true;
-      },
+      deliver: (companies) => this.ctx.setCompanyList?.(companies.filter(isRecord)),
+      refuse: () => true,
     });
   }
 
-  /** Hands `quiet` back with the bids. */
-  checkIfBidAlreadyPlaced(quiet?: boolean) {
+  checkIfBidAlreadyPlaced(request: ListRequest) {
     return this.runList({
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owner Bid List for Brokerage Trip',
       endpoint: 'ownerBids',
       send: ApiClient.corporateTripGetFunction,
-      deliver: (bids) => this.ctx.responseOfOwnerBids?.(bids, quiet),
+      deliver: (bids) => this.ctx.responseOfOwnerBids?.(bids, request),
+      silent: isQuiet(request),
     });
   }
 
+  /** Resolves with null for who is in none. */
   checkIfOwnerInCorporatePool() {
-    return this.run({
+    return this.run<{ inPool?: boolean } | null>({
       name: 'checkIfOwnerInCorporatePool',
       label: 'Check if Owner in any Corporate Pool',
       endpoint: 'checkIfOwnerInPool',
       send: ApiClient.corporateTripGetFunction,
-      accept: isRecord,
+      accept: (answer) => answer === null || isRecord(answer),
       deliver: (answer) => this.ctx.responseOfCheckIfOwnerInCorporatePool?.(answer),
     });
   }

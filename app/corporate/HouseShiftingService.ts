@@ -1,7 +1,8 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import type { TripRecord } from '#/foundation/records';
-import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+import { hasSucceeded, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
+import { isQuiet, type ListRequest } from '#/trips/listRequest';
 
 /** One side of a trip that a list is narrowed to; "NA" where it isn't. */
 export type PlaceRequest = Record<string, number | string>;
@@ -13,8 +14,8 @@ export interface HouseShiftingConditions {
 }
 
 interface HouseShiftingScreen extends ServiceScreen {
-  responseBidAlreadyPlacedHouseShifting?: (bids: any, quiet?: boolean) => void;
-  responseOfHouseShiftingBiddingTripList?: (trips: TripRecord[], page: object) => void;
+  responseBidAlreadyPlacedHouseShifting?: (bids: any, request: ListRequest) => void;
+  responseOfHouseShiftingBiddingTripList?: (trips: TripRecord[], request: ListRequest) => void;
   responseOfHouseShiftingTripAccessPermission?: (answer: { has_requested?: unknown }) => void;
   responseOfHouseShiftingConditions?: (answer: HouseShiftingConditions) => void;
   responseOfRequestForActiveHouseShiftingService?: (answer: { message?: string }) => void;
@@ -37,10 +38,9 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
     });
   }
 
-  /** Hands `quiet` back with the bids. */
   checkIfBidAlreadyPlacedHouseShifting(
     query: { trip_category: 'house_shifting' },
-    quiet?: boolean,
+    request: ListRequest,
   ) {
     return this.runList({
       name: 'checkIfBidAlreadyPlacedHouseShifting',
@@ -48,12 +48,15 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       endpoint: 'getOwnerBids',
       payload: query,
       send: ApiClient.qvPostFunctionNode,
-      deliver: (bids) => this.ctx.responseBidAlreadyPlacedHouseShifting?.(bids, quiet),
+      deliver: (bids) => this.ctx.responseBidAlreadyPlacedHouseShifting?.(bids, request),
+      silent: isQuiet(request),
     });
   }
 
-  /** Hands `page` back with its trips. */
-  getHouseShiftingBiddingTripList(page: PlaceRequest & { pageNumber: number; limit: number }) {
+  getHouseShiftingBiddingTripList(
+    page: PlaceRequest & { pageNumber: number; limit: number },
+    request: ListRequest,
+  ) {
     return this.run({
       name: 'getHouseShiftingBiddingTripList',
       label: 'Get house shifting bidding trip list',
@@ -62,7 +65,8 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       send: ApiClient.qvPostFunctionNode,
       accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.trip_list),
       deliver: ({ trip_list }) =>
-        this.ctx.responseOfHouseShiftingBiddingTripList?.(trip_list, page),
+        this.ctx.responseOfHouseShiftingBiddingTripList?.(trip_list.filter(isRecord), request),
+      silent: isQuiet(request),
     });
   }
 

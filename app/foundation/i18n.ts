@@ -3,12 +3,12 @@ import { auth } from './texts/auth';
 import { common } from './texts/common';
 import { corporate } from './texts/corporate';
 import { engagement } from './texts/engagement';
-import { foundation } from './texts/foundation';
 import { gps } from './texts/gps';
 import { gpshistory } from './texts/gpshistory';
 import { kit } from './texts/kit';
 import { modals } from './texts/modals';
 import { shell } from './texts/shell';
+import { spare } from './texts/spare';
 import { spoken } from './texts/spoken';
 import { tripboard } from './texts/tripboard';
 import { trips } from './texts/trips';
@@ -19,27 +19,28 @@ import { wallet } from './texts/wallet';
 import { withdraw } from './texts/withdraw';
 import { words } from './texts/words';
 
-// Each is read when a text is looked for in it; those of the first scenes come first.
+// A table is read when a text is looked for in it; those of the first scenes come first. To a browser it
+// comes with the first code that names one of its keys (browserFiles.js).
 const tables = [
-  () => kit,
   () => common,
   () => shell,
   () => auth,
-  () => wallet,
   () => spoken,
   () => words,
   () => modals,
+  () => kit,
   () => trips,
   () => tripboard,
-  () => foundation,
-  () => trucks,
+  () => wallet,
   () => withdraw,
+  () => trucks,
   () => gps,
   () => gpshistory,
   () => corporate,
   () => vendor,
   () => trucksale,
   () => engagement,
+  () => spare,
 ];
 type KeysOf<Table> = Table extends unknown ? keyof Table : never;
 
@@ -47,13 +48,22 @@ export type TextKey = KeysOf<ReturnType<(typeof tables)[number]>>;
 
 /** The Bangla text and the English one. */
 type Text = readonly string[];
-const found = new Map<string, Text | undefined>();
-const find = (key: string): Text | undefined => {
-  if (!found.has(key)) {
-    const table = tables.find((read) => Object.hasOwn(read(), key))?.();
-    found.set(key, (table as Record<string, Text> | undefined)?.[key]);
+
+const textIn = (read: () => object, key: string): Text | undefined => {
+  try {
+    const table = read() as Record<string, Text>;
+    return Object.hasOwn(table, key) ? table[key] : undefined;
+  } catch {
+    // It hasn't come yet, so nothing that is drawn has a text in it.
   }
-  return found.get(key);
+};
+
+const found = new Map<string, Text>();
+const find = (key: string): Text | undefined => {
+  let text = found.get(key);
+  for (let i = 0; !text && i < tables.length; i += 1) text = textIn(tables[i], key);
+  if (text) found.set(key, text);
+  return text;
 };
 
 const inUse = () => (globalState.lan === 'eng' ? 1 : 0);
@@ -65,7 +75,10 @@ export const i18n = (key: TextKey): string => {
   return '';
 };
 
-// For keys made of data (a month, a status, a payment method): nothing where the table has none.
+/**
+ * For keys made of data (a month, a status, a payment method), which stand in `words` and `spoken`:
+ * nothing where the tables have none.
+ */
 export const textOrEmpty = (key: string | number | null | undefined): string =>
   find(String(key))?.[inUse()] ?? '';
 

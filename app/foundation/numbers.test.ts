@@ -43,10 +43,6 @@ test.each<[string, unknown[], unknown, unknown?]>([
   ['checkIfContainsGlobalResponseStatusCode', [3502], true],
   ['checkIfContainsGlobalResponseStatusCode', ['1000'], false],
   ['checkIfContainsGlobalResponseStatusCode', [undefined], false],
-  ['getFormattedTruckNoInBangla', ['dm-tha-123456'], 'ঢাকা মেট্রো ঠ 123456', 'ঢাকা মেট্রো ঠ 123456'],
-  ['getFormattedTruckNoInBangla', ['DM-tha-123456'], ' ঠ 123456'],
-  ['getFormattedTruckNoInBangla', ['chittagong'], 'চট্টগ্রাম'],
-  ['getFormattedTruckNoInBangla', [' '], ''],
 ])('%s(%j) gives %j', (name, args, inBangla, ...inEnglish) => {
   expect(functions[name](...args)).toEqual(inBangla);
   globalState.lan = 'eng';

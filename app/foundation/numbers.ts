@@ -109,18 +109,3 @@ export const shouldLoadMoreData = (event?: ScrollMeasures | null): boolean | und
 
 export const checkIfContainsGlobalResponseStatusCode = (code: unknown): boolean =>
   globalState.globalResponseStatusList.some(({ statusCode }) => statusCode === code);
-
-const typeOf = (list: { val: string; type: string }[], code: string) =>
-  list.find(({ val }) => val === code)?.type;
-
-export const getFormattedTruckNoInBangla = (truckNo?: string | null): string => {
-  if (!truckNo?.trim()) return '';
-  const [metro, serial, digits] = truckNo.split('-');
-  return [
-    typeOf(globalState.globalMetroTypeList, metro) ?? '',
-    typeOf(globalState.globalTruckSerialList, serial),
-    digits,
-  ]
-    .filter((piece) => piece !== undefined)
-    .join(' ');
-};

@@ -54,6 +54,11 @@ const firstRowBy = (field: 'area_id' | 'union_id') => {
 const areaRow = firstRowBy('area_id');
 const unionRow = firstRowBy('union_id');
 
+const isAtUnion = (areaId: MaybeId) => numberOf(areaId) === 0;
+/** Where a trip stops: in an area or, where that is 0, somewhere in a union. */
+export const rowOfStop = (areaId: MaybeId, unionId: MaybeId): LocationRecord | undefined =>
+  isAtUnion(areaId) ? unionRow(unionId) : areaRow(areaId);
+
 /** "name$locality|full address": its pieces, or with `placeParts` those of the first piece. */
 export const splitCustomAddress = (text: string, placeParts?: boolean): string[] => {
   const pieces = String(text).split('|');
@@ -88,10 +93,9 @@ const fullAddress: StopText = {
 };
 
 const textFromRows = (text: StopText) => (areaId: MaybeId, unionId: MaybeId) => {
-  const atUnion = numberOf(areaId) === 0;
-  const row = atUnion ? unionRow(unionId) : areaRow(areaId);
+  const row = rowOfStop(areaId, unionId);
   if (!row) return i18n('Loading_NOT_IDLOCATIONMATCH');
-  return (atUnion ? text.union : text.area)
+  return (isAtUnion(areaId) ? text.union : text.area)
     .map((layer) => row[`${layer}_name_${language()}`])
     .filter(Boolean)
     .join(', ');
@@ -155,8 +159,12 @@ export const getDistrictsUsingDivisionId = (choice: DivisionOption) => ({
 });
 export const UnionsForDhakaCityCtgCity = getDistrictsUsingDivisionId;
 
+/** Cities count as divisions; they are made of unions where divisions are made of districts. */
+export const layerBelow = ({ division_id }: DivisionOption) =>
+  [512, 513].includes(Number(division_id)) ? 'union' : 'district';
+
 const chosenPlace = (choice: DivisionOption, entry: PlaceOption) => {
-  const layer = [512, 513].includes(Number(choice.division_id)) ? 'union' : 'district';
+  const layer = layerBelow(choice);
   const id = entry[`${layer}_id`];
   if (numberOf(id) === 0) {
     return {

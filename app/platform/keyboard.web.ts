@@ -17,5 +17,10 @@ export const useKeyboardTop = (): number | undefined => {
       seen.removeEventListener('scroll', look);
     };
   }, []);
+  // A phone scrolls there by itself. A browser has done so before the page made room for its keyboard.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it follows each change of the room
+  useEffect(() => {
+    document.querySelector('input:focus, textarea:focus')?.scrollIntoView({ block: 'nearest' });
+  }, [top]);
   return top;
 };

@@ -1,5 +1,6 @@
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { AppRouter } from './AppRouter';
@@ -8,6 +9,7 @@ jest.mock('./scenes', () => {
   const { Text } = require('react-native');
   const { Dialog } = require('#/components/modals/Dialog');
   const { BottomSheet } = require('#/components/modals/BottomSheet');
+  const { Screen } = require('#/base/Screen') as typeof import('#/base/Screen');
   const scene = (name: string) => async () => ({
     [name]: ({ item, asks }: { item?: string; asks?: boolean }) => (
       <>
@@ -22,8 +24,22 @@ jest.mock('./scenes', () => {
     ),
   });
   const keys = ['GpsTrackerLandingPage', 'Profile', 'Help'];
+  class Tab extends Screen<{ item?: object; told: string[] }> {
+    componentDidMount() {
+      this.onFocus(() => this.props.told.push('focus'));
+      this.onBlur(() => this.props.told.push('blur'));
+      this.onBackKey(() => this.props.told.push('back'));
+    }
+    render() {
+      return <Text>{this.props.item}</Text>;
+    }
+  }
+  const InsuranceDetails = (parameters: Tab['props']) => <Tab {...parameters} />;
   return {
-    scenes: Object.fromEntries(keys.map((key) => [key, scene(key)])),
+    scenes: {
+      ...Object.fromEntries(keys.map((key) => [key, scene(key)])),
+      InsuranceDetails: async () => ({ InsuranceDetails }),
+    },
     screenNameOf: (key: string) => key,
   };
 });
@@ -106,6 +122,35 @@ test('what a scene asks waits while another one covers it', async () => {
   expect(asked()).toEqual([]);
   await go(() => navigation.pop());
   expect(asked()).toEqual(['dialog', 'sheet']);
+});
+
+test('a screen inside another hears of its scene', async () => {
+  start();
+  const told: string[] = [];
+  const tells = async (step: () => void, news: string) => {
+    await go(step);
+    await waitFor(() => expect(told.splice(0)).toEqual([news]));
+  };
+  const pressBack = () => AppEventBus.emit('BackPressed');
+  await go(() => navigation.reset('ScreenRoute'));
+  await tells(() => navigation.push('InsuranceDetails', { told }), 'focus');
+  await tells(() => navigation.push('Help'), 'blur');
+  // The key that leads back to it is not its own; the next one is left to it.
+  await tells(pressBack, 'focus');
+  await tells(pressBack, 'back');
+  expect(navigation.currentScene()).toBe('InsuranceDetails');
+});
+
+test('a scene that fails to draw can be tried again, and left', async () => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  start();
+  const told: string[] = [];
+  const tryAgain = () => screen.getByText(i18n('ModalApi_error_tryagain'));
+  await go(() => navigation.reset('InsuranceDetails', { item: {}, told }));
+  await go(() => fireEvent.press(tryAgain()));
+  expect(tryAgain()).toBeTruthy();
+  expect(await go(() => AppEventBus.emit('BackPressed'))).toEqual(['ScreenRoute']);
+  jest.restoreAllMocks();
 });
 
 test('scenes may hand one another functions', async () => {

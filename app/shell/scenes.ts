@@ -52,14 +52,15 @@ const table = {
   TripListAllVendor: () => import('#/tripboard/TripListAllVendor'),
 
   // Trucks
-  TruckListAll: null,
-  TruckAllTab: null,
-  TruckDocumentNeededTab: null,
-  TruckAddNew: null,
+  TruckListAll: () => import('#/trucks/TruckListAll'),
+  TruckAllTab: () => import('#/trucks/TruckAllTab'),
+  TruckDocumentNeededTab: () => import('#/trucks/TruckDocumentNeededTab'),
+  TruckAddNew: () => import('#/trucks/TruckAddNew'),
   TruckAddDocumentNew: null,
-  TruckEdit: null,
-  TruckEditInfo: null,
-  TruckEditDocument: null,
+  TruckEdit: () => import('#/trucks/TruckEdit'),
+  TruckEditInfoTogether: () => import('#/trucks/TruckEdit'),
+  TruckEditInfo: () => import('#/trucks/TruckEditInfo'),
+  TruckEditDocument: () => import('#/trucks/TruckEditDocument'),
 
   // Wallet
   Invoice: () => import('#/wallet/Invoice'),

@@ -48,7 +48,6 @@ export const ActiveTripCard = ({ trip, onPress, onPressTruckAdd }: ActiveTripCar
       iconSource={trip.shipper_photo ? ApiClient.getShipperImageByUrl(trip.shipper_photo) : null}
       bookingStatus={trip.booking_status}
       requestStatus={trip.request_status}
-      truckNo={trip.truck_no}
       onPress={() => onPress(trip)}
       onPressTruckAdd={() => onPressTruckAdd(trip)}
     />

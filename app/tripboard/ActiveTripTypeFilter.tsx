@@ -1,7 +1,7 @@
-import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { chosenRows } from '#/components/lists/tickRows';
 import { localDigits } from '#/foundation/numbers';
-import { TickFilter, warnOfEmptyChoice } from './TickFilter';
-import { chosenRows, type TickRow, tapRow } from './tickRows';
+import type { TickRow } from './companyFilter';
+import { TickFilter } from './TickFilter';
 
 /** The kinds of trips that an owner can have under way, after the row for all of them. */
 export const activeTripFilter: TickRow[] = [
@@ -33,26 +33,20 @@ interface ActiveTripTypeFilterProps {
   resetFilter: () => void;
 }
 
-/** Narrows the list of active trips to some kinds; what is ticked stays ticked in the list's rows. */
+/** Narrows the list of active trips to some kinds. */
 export const ActiveTripTypeFilter = ({
   companyList,
-  onChange,
   getFilteredCompany,
-  resetFilter,
-}: ActiveTripTypeFilterProps) => {
-  const onPressFilter = () => {
-    FB_EVENT('Successfully configuring filter for corporate trips');
-    const chosen = chosenRows(companyList);
-    if (chosen.length) getFilteredCompany(chosen, labelOf(companyList, chosen));
-    else warnOfEmptyChoice();
-  };
-  return (
-    <TickFilter
-      rows={companyList}
-      onPressRow={(row) => onChange(tapRow(companyList, row))}
-      hideCommonName
-      resetFilter={resetFilter}
-      onPressFilter={onPressFilter}
-    />
-  );
-};
+  ...filter
+}: ActiveTripTypeFilterProps) => (
+  <TickFilter
+    {...filter}
+    rows={companyList}
+    hideCommonName
+    onFilter={() => {
+      const chosen = chosenRows(companyList);
+      if (chosen.length) getFilteredCompany(chosen, labelOf(companyList, chosen));
+      return chosen.length > 0;
+    }}
+  />
+);

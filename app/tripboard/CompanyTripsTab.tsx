@@ -1,32 +1,35 @@
-import type { ReactElement } from 'react';
-import { standardDialogs } from '#/base/Screen';
 import { type CompanyTripCount, hasNoCompany } from '#/corporate/BrokerageTripService';
-import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
-import { allCompanies, type CompanyChoice, companyRows, everyCompany } from './companyFilter';
+import type { ListRequest } from '#/trips/listRequest';
+import { BoardTab, type BoardTabState, boardTabState } from './BoardTab';
+import {
+  allCompanies,
+  type CompanyChoice,
+  companyRows,
+  everyCompany,
+  recounted,
+  type TickRow,
+} from './companyFilter';
 import { EmptyList } from './EmptyList';
 import { HomeFilterCompany } from './HomeFilterCompany';
-import { LoadMarks } from './LoadMarks';
-import type { OwnBids } from './OwnBids';
+import type { BidKind } from './OwnBids';
 import { FilterBar } from './TickFilter';
-import { TripList } from './TripList';
-import { type BoardTabProps, TripListAllBaseComponent } from './TripListAllBaseComponent';
-import type { TickRow } from './tickRows';
-import { tripCardProps } from './tripCardProps';
+import { besideRibbon, tripCardProps } from './tripCardProps';
 
-export const companyTripsState = {
-  ...standardDialogs,
+interface State extends BoardTabState, CompanyChoice {
+  belongsToNoCompany: boolean;
+  companyList: TickRow[];
+  appliedFilter: string;
+  changeFilter: boolean;
+}
+export const companyTripsState = (kind: BidKind): State => ({
+  ...boardTabState(kind),
   ...everyCompany,
-  trips: [] as TripRecord[],
-  isListKnown: false,
   belongsToNoCompany: false,
-  companyList: [] as TickRow[],
+  companyList: [],
   appliedFilter: allCompanies,
   changeFilter: false,
-  allBids: [] as object[],
-  modalTripBanVisibility: false,
-};
-type State = typeof companyTripsState;
+});
 
 /** What cards show of a company's trip or order, whichever it is. */
 export const companyCardProps = (trip: TripRecord) => ({
@@ -34,63 +37,33 @@ export const companyCardProps = (trip: TripRecord) => ({
   tripType: trip.trip_type,
   shipperType: trip.trip_category,
   shipperName: null,
-  cardDashboardContainer: {
-    marginTop: Number(trip.all_day_price_option) || Number(trip.is_round_trip) === 1 ? 22 : 8,
-  },
+  cardDashboardContainer: besideRibbon(trip),
 });
 
 /** The base of the tabs with the trips and the orders of companies, which can be narrowed to some. */
-export abstract class CompanyTripsTab<Props = {}> extends TripListAllBaseComponent<
-  Props & BoardTabProps,
-  State
-> {
-  state = companyTripsState;
-
-  protected abstract bids: OwnBids;
-  protected abstract keyOf: (trip: TripRecord) => string;
-  protected abstract renderCard: (trip: TripRecord) => ReactElement;
-  /** Asks for what belongs to a load. */
-  protected abstract ask(): void;
+export abstract class CompanyTripsTab<Props = {}> extends BoardTab<Props, State> {
+  /** Asks for everything that the tab shows. */
+  protected abstract load(request: ListRequest): Promise<unknown>;
   /** Asks for the trips of the chosen companies. */
-  protected abstract askForTrips(choice: CompanyChoice): void;
+  protected abstract askForTrips(request: ListRequest, choice: CompanyChoice): Promise<unknown>;
   abstract resetFilter: () => void;
-  /** How long the loading dialog stays after the last answer. */
-  protected timeAfterAnswers = 0;
+  protected onTripList?(trips: TripRecord[]): void;
 
-  checkErrorNetOrApi = (error?: unknown) => this.props.checkErrorNetOrApi(error);
+  callTripListApi = () => this.props.showModalLoading?.(this.load({ kind: 'load' }));
 
-  // Loading
-
-  private marks = new LoadMarks(['trips', 'companies', 'bids'], () =>
-    this.after(this.timeAfterAnswers, this.props.hideModalLoading),
-  );
-  hideModalLoading = (mark?: 'allDriverTrips') => {
-    if (mark) this.marks.set('companies');
-  };
-
-  callTripListApi = () => {
-    this.marks.clear();
-    if (navigation.currentScene() === 'HomeAllTrips') this.props.showModalLoading();
-    this.ask();
-  };
-
-  setTripList(answer: TripRecord[] | { errorMessage: string }) {
+  setTripList(answer: TripRecord[] | { errorMessage: string }, request: ListRequest) {
+    if (request !== this.asked) return;
     const belongsToNoCompany = hasNoCompany(answer);
-    const trips = belongsToNoCompany ? [] : answer;
-    this.setState({ trips, belongsToNoCompany, isListKnown: true });
-    this.marks.set('trips');
+    const tripList = belongsToNoCompany ? [] : answer;
+    this.setState({ tripList, belongsToNoCompany }, () => this.onTripList?.(tripList));
   }
-  setCompanyList(companyList: CompanyTripCount[]) {
-    const { changeFilter } = this.state;
-    this.setState({
-      companyList: changeFilter ? companyRows(companyList, this.state) : companyList,
-    });
-    this.marks.set('companies');
+  setCompanyList(companies: CompanyTripCount[]) {
+    this.setState(({ changeFilter, companyList }) => ({
+      companyList: changeFilter ? recounted(companyList, companies) : companies,
+    }));
   }
-  responseOfOwnerBids(bids: unknown) {
-    this.bids.replace(bids);
-    this.setState({ allBids: this.bids.all });
-    this.marks.set('bids');
+  responseOfOwnerBids(bids: TripRecord[]) {
+    this.takeBids(bids);
   }
 
   // The company filter
@@ -113,7 +86,7 @@ export abstract class CompanyTripsTab<Props = {}> extends TripListAllBaseCompone
   };
   private getFilteredCompany = (choice: CompanyChoice, appliedFilter: string) => {
     this.setState({ ...choice, appliedFilter, changeFilter: false });
-    this.askForTrips(choice);
+    this.props.showModalLoading?.(this.askForTrips({ kind: 'load' }, choice));
   };
 
   protected renderFilterBar() {
@@ -128,7 +101,7 @@ export abstract class CompanyTripsTab<Props = {}> extends TripListAllBaseCompone
   }
 
   protected renderTripsOrFilter(onReset?: () => void) {
-    const { companyList, changeFilter, trips, isListKnown, allBids } = this.state;
+    const { companyList, changeFilter } = this.state;
     if (changeFilter) {
       return (
         <HomeFilterCompany
@@ -139,21 +112,9 @@ export abstract class CompanyTripsTab<Props = {}> extends TripListAllBaseCompone
         />
       );
     }
-    const { modalLoadingVisibility, bannerImages, allTripConfig } = this.props;
-    const isWaiting = modalLoadingVisibility || !isListKnown;
-    return (
-      <TripList
-        trips={this.bids.tripsStillOpen(trips)}
-        keyOf={this.keyOf}
-        renderCard={this.renderCard}
-        drawnFrom={allBids}
-        renderAdBanner={this.renderAdBannerView}
-        adRows={bannerImages?.length ? allTripConfig : undefined}
-        empty={isWaiting ? null : <EmptyList onReset={onReset} />}
-        refreshing={false}
-        onRefresh={this.callTripListApi}
-        isRead
-      />
-    );
+    return this.renderTrips({
+      empty: !this.props.modalLoadingVisibility && <EmptyList onReset={onReset} />,
+      onRefresh: this.callTripListApi,
+    });
   }
 }

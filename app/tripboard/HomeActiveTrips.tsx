@@ -9,10 +9,12 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { NotifiedTrip } from './activeTripScenes';
 import { TripListActive } from './TripListActive';
+import { Waits } from './Waits';
 
 /** What the owner has under way; a notification of such a trip comes through here to its details. */
 export class HomeActiveTrips extends Screen<NotifiedTrip> {
   state = { ...standardDialogs, modalLoadingVisibility: true };
+  private waits = new Waits(this);
 
   menuBackPress = () => navigation.replace('ScreenRoute');
 
@@ -30,8 +32,7 @@ export class HomeActiveTrips extends Screen<NotifiedTrip> {
           <TripListActive
             {...this.props}
             modalLoadingVisibility={this.state.modalLoadingVisibility}
-            showModalLoading={this.showModalLoading}
-            hideModalLoading={this.hideModalLoading}
+            showModalLoading={this.waits.until}
             checkErrorNetOrApi={this.checkErrorNetOrApi}
           />
         </Guarded>

@@ -68,7 +68,6 @@ beforeEach(() => {
 const pool = 'POST saas/mobile/checkIfOwnerInPool';
 const corporate = 'POST saas/mobile/corporateTripDashBoard';
 const expressTrips = 'POST appApi/OwnerExpressTripShow';
-const bids = 'POST appApi/getOwnerBids';
 const page = 'POST appApi/ownerTripListAsTruckDetail';
 const filtered = 'POST appApi/ownerTripListAsTruckCapacityAndPickDrop';
 const available = 'POST appApi/house-shifting/trips/available';
@@ -153,6 +152,7 @@ describe('the marketplace', () => {
 
   it('shows what the filter asks for, and says so when that is nothing', async () => {
     signIn();
+    backend.answer(expressTrips, { body: [] });
     await open(normal);
     await press(i18n('load_dashboard'));
     await press('চট্টগ্রাম সিটি');
@@ -285,12 +285,12 @@ it('tells a vendor when an order needs another number of trucks than at his bid'
 describe('house shifting', () => {
   it('shows each trip once when the list is reloaded while a page is on its way', async () => {
     signIn('01700000009');
-    backend.answer(available, ({ body: { pageNumber } }) => ({
-      qv_status: 1000,
-      trip_list: [{ request_id: pageNumber, shipper_name: `page ${pageNumber}` }],
-    }));
+    backend.answer(available, async ({ body: { pageNumber } }) => {
+      if (pageNumber) await new Promise((done) => setTimeout(done, 500));
+      const trip = { request_id: pageNumber, shipper_name: `page ${pageNumber}` };
+      return { qv_status: 1000, trip_list: [trip] };
+    });
     await open();
-    backend.answer(bids, () => new Promise((done) => setTimeout(() => done([]), 500)));
     await scrollTo(10);
     const { refreshControl } = screen.UNSAFE_getByType('RCTScrollView' as never).props as any;
     act(() => refreshControl.props.onRefresh());

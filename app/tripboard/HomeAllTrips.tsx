@@ -6,8 +6,9 @@ import { standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite } from '#/components/icons/Icons';
 import { commonStyle } from '#/components/styles/commonStyle';
+import { Tabs } from '#/components/tabs/Tabs';
 import { Settings } from '#/components/theme/Settings';
-import { H6 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import { BrokerageTripService, hasNoCompany } from '#/corporate/BrokerageTripService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
@@ -15,16 +16,17 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { currentOwner } from '#/foundation/owner';
 import type { Id, TripRecord } from '#/foundation/records';
+import type { ListRequest } from '#/trips/listRequest';
 import { VendorTripService } from '#/vendor/VendorTripService';
 import { FilterCell } from './FilterParts';
 import { HomeFilterLoad, HomeFilterUnLoad, PlaceFilterCells } from './HomeFilterPlace';
 import { HomeFilterTruckType } from './HomeFilterTruckType';
-import { LoadMarks } from './LoadMarks';
 import { type BoardFilterState, noPlaces, type PlaceFilterState } from './placeFilter';
 import { TripListAllBrokerage } from './TripListAllBrokerage';
 import { TripListAllHouseShifting } from './TripListAllHouseShifting';
 import { TripListAllMarketPlace } from './TripListAllMarketPlace';
 import { TripListAllVendor } from './TripListAllVendor';
+import { Waits } from './Waits';
 
 const tabs = ['Vendor', 'shifting', 'corporate', 'normal'] as const;
 type Tab = (typeof tabs)[number];
@@ -66,7 +68,18 @@ const initialState = ({ isCorporatePressed, isTripForAllDriver = false }: Props)
 });
 type State = ReturnType<typeof initialState>;
 
-const timeAfterList = 2000;
+/** Whether a company's trip is left for the owner: one on which no bid of his has ended. */
+const hasOpenTrip = (answer: TripRecord[] | { errorMessage: string }, bids: TripRecord[]) => {
+  const trips = hasNoCompany(answer) ? [] : answer;
+  const lost = bids.filter(
+    ({ saas_bid_status }) => !['new', '0'].includes(String(saas_bid_status)),
+  );
+  const lostIds = new Set(lost.map(({ request_id }) => String(request_id)));
+  return trips.some(
+    ({ request_status, request_id }) =>
+      request_status !== 'bidding_on_going' || !lostIds.has(String(request_id)),
+  );
+};
 
 /** Where owners look for trips: four tabs, one for each kind. */
 export class HomeAllTrips extends LocationBaseComponent<Props, State> {
@@ -75,56 +88,43 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
   private corporateTrips = new BrokerageTripService(this, 'HomeAllTrips');
   private corporateBids = new BrokerageTripService(this, 'TripListAllBrokerage');
   private vendorTrips = new VendorTripService(this, 'TripListAllVendor');
-  private campaigns = new CampaignService(this, 'HomeAllTrips');
-  private allBids: TripRecord[] = [];
+  /** Advertisements that don't come are no reason to close the board. */
+  private campaigns = new CampaignService(
+    {
+      loadsQuietly: true,
+      responseOfBannerConfig: (config) => this.responseOfBannerConfig(config),
+      responseOfBannerList: (answer) => this.responseOfBannerList(answer),
+    },
+    'HomeAllTrips',
+  );
 
   componentDidMount() {
     this.callTripListApi();
     FB_EVENT('Home_allTrips_DashBoard');
     this.listen('tripListUpdate', this.callTripListApi);
-    void this.vendorTrips.checkIfVendorInCompanyPool();
+    void this.vendorTrips.checkIfVendorInCompanyPool({ silent: this.tabInFront() !== 'Vendor' });
     void this.campaigns.getBannerConfig();
     void this.campaigns.getBannerList();
   }
 
-  // The checks that decide which tab an owner begins with
-
-  private checks = new LoadMarks(['trips', 'bids', 'pool', 'time'], this.hideModalLoading);
-  private cancelTime?: () => void;
-
-  private callTripListApi = () => {
-    this.checks.clear();
-    this.cancelTime?.();
-    if (navigation.currentScene() === 'HomeAllTrips') this.showModalLoading();
-    void this.corporateBids.checkIfBidAlreadyPlaced(true);
-    void this.corporateTrips.getAllBrokerageTripList('allDriverCheck');
+  private waits = new Waits(this);
+  private waitUntil = (work: Promise<unknown>) => {
+    if (this.isInFront()) this.waits.until(work);
   };
 
-  responseOfOwnerBids = (bids: unknown) => {
-    this.allBids = Array.isArray(bids) ? bids : [];
-    this.checks.set('bids');
-  };
-  private checkBidStatus(id?: Id) {
-    const bid = this.allBids.find(({ request_id }) => String(request_id) === String(id));
-    return !bid || ['new', '0'].includes(String(bid.saas_bid_status)) ? 'new' : 'cancel';
+  /** The checks that decide which tab an owner begins with. */
+  private callTripListApi = () => this.waitUntil(this.check());
+
+  private async check() {
+    const request: ListRequest = { kind: 'load' };
+    const [bids, trips, pool] = await Promise.all([
+      this.corporateBids.checkIfBidAlreadyPlaced(request),
+      this.corporateTrips.getAllBrokerageTripList(request),
+      this.corporateTrips.checkIfOwnerInCorporatePool(),
+    ]);
+    if (trips) this.setState({ tripForAllDriver: hasOpenTrip(trips, bids ?? []) });
+    if (pool !== undefined) this.takePool(Boolean(pool?.inPool));
   }
-
-  setTripList = (answer: TripRecord[] | { errorMessage: string }) => {
-    const trips = hasNoCompany(answer) ? [] : answer;
-    const tripForAllDriver = trips.some(
-      ({ request_status, request_id }) =>
-        request_status !== 'bidding_on_going' || this.checkBidStatus(request_id) === 'new',
-    );
-    this.setState({ tripForAllDriver });
-    void this.corporateTrips.checkIfOwnerInCorporatePool();
-    this.cancelTime = this.after(timeAfterList, () => this.checks.set('time'));
-    this.checks.set('trips');
-  };
-
-  responseOfCheckIfOwnerInCorporatePool = (answer?: { inPool?: boolean } | null) => {
-    if (answer) this.takePool(Boolean(answer.inPool));
-    this.checks.set('pool');
-  };
   private takePool(inPool: boolean) {
     const { goToMarketplaceTripList, goToCorporateTripList, isCorporatePressed } = this.props;
     const { refreshTime, isCounted } = this.props;
@@ -205,26 +205,12 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
         >
           <BackIconWhite />
         </PressArea>
-        <View style={styles.tabs} accessibilityRole="tablist">
-          {tabs.map((tab) => {
-            const chosen = tab === tabInFront;
-            return (
-              <PressArea
-                key={tab}
-                atTouchDown
-                onPress={() => this.refreshTrip(tab)}
-                accessibilityRole="tab"
-                aria-selected={chosen}
-                style={[styles.tab, chosen && styles.chosenTab]}
-              >
-                <H6
-                  textTitle={i18n(tab)}
-                  textStyle={[styles.tabText, chosen && styles.chosenTabText]}
-                />
-              </PressArea>
-            );
-          })}
-        </View>
+        <Tabs
+          look="onBar"
+          tabs={tabs.map((key) => ({ key, title: i18n(key) }))}
+          chosen={tabInFront}
+          onChoose={this.refreshTrip}
+        />
       </View>
     );
   }
@@ -257,8 +243,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
   }
 
   private renderMarketplace() {
-    const { isCorporateActivated, clickedLoad, clickedUnload, clickedOthers } = this.state;
-    if (isCorporateActivated === null) return null;
+    const { clickedLoad, clickedUnload, clickedOthers } = this.state;
     const panel = { filter: this.state, onChange: this.setFilter };
     if (clickedLoad) return <HomeFilterLoad {...panel} />;
     if (clickedUnload) return <HomeFilterUnLoad {...panel} />;
@@ -270,16 +255,29 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
         />
       );
     }
+    // It loads while the checks go on. Whoever belongs to a pool will see other trips.
+    const isAhead = this.state.isCorporateActivated === null;
+    if (isAhead && wasInPool) return null;
     return (
-      <TripListAllMarketPlace
-        {...this.state}
-        {...this.forTabs()}
-        clearfilter={this.clearFilter}
-        showLocationServiceAlert={this.showLocationServiceAlert}
-        hideLocationServiceAlert={this.hideLocationServiceAlert}
-      />
+      <View style={[styles.content, isAhead && styles.ahead]}>
+        <TripListAllMarketPlace
+          key={!isAhead && this.hasFailedAhead ? 'again' : 'first'}
+          {...this.state}
+          {...this.forTabs()}
+          {...(isAhead && { checkErrorNetOrApi: this.failAhead })}
+          isAhead={isAhead}
+          clearfilter={this.clearFilter}
+          showLocationServiceAlert={this.showLocationServiceAlert}
+          hideLocationServiceAlert={this.hideLocationServiceAlert}
+        />
+      </View>
     );
   }
+  /** What failed before anybody was to see it is simply loaded again. */
+  private hasFailedAhead = false;
+  private failAhead = () => {
+    this.hasFailedAhead = true;
+  };
 
   private renderContent(tab: Tab) {
     const { isCorporatePoolEligible, tripForAllDriver, isInCompanyPool } = this.state;
@@ -322,8 +320,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
       bannerDetails,
       bannerImages,
       allTripConfig,
-      showModalLoading: this.showModalLoading,
-      hideModalLoading: this.hideModalLoading,
+      showModalLoading: this.waitUntil,
       checkErrorNetOrApi: this.checkErrorNetOrApi,
     };
   }
@@ -333,9 +330,16 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     return (
       <View style={commonStyle.pageViewGrey}>
         {this.renderBar(tab)}
-        <View style={styles.content}>{this.renderContent(tab)}</View>
+        <View style={styles.content}>
+          <Guarded
+            key={tab}
+            onError={(error) => console.warn(`The tab ${tab} could not be drawn`, error)}
+          >
+            {this.renderContent(tab)}
+          </Guarded>
+        </View>
         {this.renderStandardDialogs()}
-        {this.renderLocationAlert()}
+        {tab === 'normal' && this.renderLocationAlert()}
       </View>
     );
   }
@@ -344,11 +348,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
 const styles = StyleSheet.create({
   bar: { flexDirection: 'row', minHeight: 56, backgroundColor: Settings.colorTheme },
   back: { width: 48, alignItems: 'center', justifyContent: 'center' },
-  tabs: { flex: 1, flexDirection: 'row' },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 2 },
-  chosenTab: { backgroundColor: Settings.colorPrimary },
-  tabText: { color: Settings.colorWhiteOpacity87, textAlign: 'center' },
-  chosenTabText: { color: Settings.colorWhite, fontWeight: 'bold' },
   filters: { flexDirection: 'row' },
   content: { flex: 1 },
+  ahead: { opacity: 0 },
 });

@@ -1,7 +1,5 @@
-import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { type CompanyChoice, chosenCompanies } from './companyFilter';
-import { TickFilter, warnOfEmptyChoice } from './TickFilter';
-import { type TickRow, tapRow } from './tickRows';
+import { type CompanyChoice, chosenCompanies, type TickRow } from './companyFilter';
+import { TickFilter } from './TickFilter';
 
 interface Props {
   companyList: TickRow[];
@@ -10,25 +8,15 @@ interface Props {
   resetFilter: () => void;
 }
 
-/** Narrows a list to the trips of some companies; what is ticked stays ticked in the list's rows. */
-export const HomeFilterCompany = ({
-  companyList,
-  onChange,
-  getFilteredCompany,
-  resetFilter,
-}: Props) => {
-  const onPressFilter = () => {
-    FB_EVENT('Successfully configuring filter for corporate trips');
-    const chosen = chosenCompanies(companyList);
-    if (chosen) getFilteredCompany(chosen.choice, chosen.label);
-    else warnOfEmptyChoice();
-  };
-  return (
-    <TickFilter
-      rows={companyList}
-      onPressRow={(row) => onChange(tapRow(companyList, row))}
-      resetFilter={resetFilter}
-      onPressFilter={onPressFilter}
-    />
-  );
-};
+/** Narrows a list to the trips of some companies. */
+export const HomeFilterCompany = ({ companyList, getFilteredCompany, ...filter }: Props) => (
+  <TickFilter
+    {...filter}
+    rows={companyList}
+    onFilter={() => {
+      const chosen = chosenCompanies(companyList);
+      if (chosen) getFilteredCompany(chosen.choice, chosen.label);
+      return !!chosen;
+    }}
+  />
+);

@@ -9,10 +9,9 @@ import {
   homenavigationanalytics,
 } from '#/foundation/analytics/AnalyticsHelpers';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { Service, type ServiceScreen } from '#/foundation/Service';
+import { PlaceService, placeId, placeName, withWhole } from '#/location/DivisionPlaces';
 import {
   type DivisionOption,
   getPortLocationsFromId,
@@ -24,55 +23,22 @@ import {
   choiceOf,
   chooseDivision,
   choosePlace,
-  idOf,
-  isCity,
-  nameOf,
   type PlaceFilterState,
   placeLabel,
   type Side,
 } from './placeFilter';
 
-interface PlaceScreen extends ServiceScreen {
-  setPlaces: (division: DivisionOption, places: PlaceOption[]) => void;
-  hideSpinner: () => void;
-}
-
-class PlaceService extends Service<PlaceScreen> {
-  getPlaces(division: DivisionOption) {
-    const city = isCity(division);
-    return this.runList({
-      name: 'getPlaces',
-      label: 'Places of a Division for the Trip Filter',
-      endpoint: city ? 'placeUnion' : 'placeDistrict',
-      payload: city ? { thanaId: division.division_id } : { divisionId: division.division_id },
-      send: ApiClient.qvPostFunctionNode,
-      deliver: (places) => this.ctx.setPlaces(division, places),
-      onFail: () => this.ctx.hideSpinner(),
-    });
-  }
-}
-
-const whole: PlaceOption = {
-  district_id: 0,
-  district_name_bng: 'সকল',
-  union_id: 0,
-  union_name_bng: 'সকল',
-};
 const port: PlaceOption = {
   district_id: 'port',
+  district_name_eng: 'PORT',
   district_name_bng: 'বন্দর',
   union_id: 'port',
+  union_name_eng: 'PORT',
   union_name_bng: 'বন্দর',
 };
-
-/** The places below a division by name, led by all of them and followed by its ports. */
-const optionsFor = (division: DivisionOption, places: PlaceOption[]): PlaceOption[] => {
-  const layer = isCity(division) ? 'union' : 'district';
-  const field = `${layer}_name${globalState.lan === 'bng' ? '_bng' : ''}` as const;
-  const name = (place: PlaceOption) => String(place[field] ?? '');
-  const sorted = places.toSorted((a, b) => (name(a) < name(b) ? -1 : 1));
+const optionsIn = (division: DivisionOption, places: PlaceOption[]) => {
   const hasPort = places.length > 0 && getPortLocationsFromId(division).length > 0;
-  return [whole, ...sorted, ...(hasPort ? [port] : [])];
+  return [...withWhole(division, places), ...(hasPort ? [port] : [])];
 };
 
 // An owner who comes back to a chooser finds the places of his division without a wait.
@@ -115,22 +81,16 @@ class HomeFilterPlace extends Screen<PanelProps & { side: Side }, typeof state> 
     FB_EVENT(words[side].event);
     homenavigationanalytics(words[side].record);
     const { division } = choiceOf(side, filter);
-    if (division && division.division_id !== kept[side].divisionId) this.load(division);
+    if (division && division.division_id !== kept[side].divisionId) void this.load(division);
   }
 
-  private load(division: DivisionOption) {
+  private async load(division: DivisionOption) {
+    const { division_id: divisionId } = division;
     this.setState({ isLocationLoading: true });
-    void this.places.getPlaces(division);
+    const places = await this.places.getPlaces(division);
+    if (places) kept[this.props.side] = { divisionId, options: optionsIn(division, places) };
+    this.after(places ? timeAfterAnswer : 0, () => this.setState({ isLocationLoading: false }));
   }
-  setPlaces = (division: DivisionOption, places: PlaceOption[]) => {
-    kept[this.props.side] = {
-      divisionId: division.division_id,
-      options: optionsFor(division, places),
-    };
-    this.after(timeAfterAnswer, this.hideSpinner);
-  };
-
-  hideSpinner = () => this.setState({ isLocationLoading: false });
 
   tryAgainAfterErrorOccurence = async () => {
     const { modalApiHitErrorVisibility } = this.state;
@@ -143,12 +103,12 @@ class HomeFilterPlace extends Screen<PanelProps & { side: Side }, typeof state> 
   private chooseDivision = (division: DivisionOption | null) => {
     const { side, onChange } = this.props;
     onChange(chooseDivision(side, division));
-    if (division?.division_id) this.load(division);
+    if (division?.division_id) void this.load(division);
   };
 
   private choosePlace = (division: DivisionOption, place: PlaceOption | null) => {
     const { side, onChange } = this.props;
-    const isPort = place && idOf(division, place) === 'port';
+    const isPort = place && placeId(division, place) === 'port';
     const ports = isPort ? getPortLocationsFromId(division) : [];
     onChange(choosePlace(side, division, place, place ? ports : undefined));
   };
@@ -167,7 +127,7 @@ class HomeFilterPlace extends Screen<PanelProps & { side: Side }, typeof state> 
             />
             {place && (
               <ChosenChip
-                label={nameOf(division, place)}
+                label={placeName(division, place)}
                 onPress={() => this.choosePlace(division, null)}
               />
             )}
@@ -176,8 +136,8 @@ class HomeFilterPlace extends Screen<PanelProps & { side: Side }, typeof state> 
         {division ? (
           <OptionGrid
             options={kept[side].options}
-            labelOf={(option) => nameOf(division, option)}
-            isChosen={(option) => !!place && idOf(division, option) === idOf(division, place)}
+            labelOf={(option) => placeName(division, option)}
+            isChosen={(option) => !!place && placeId(division, option) === placeId(division, place)}
             onPress={(option) => this.choosePlace(division, option)}
           />
         ) : (

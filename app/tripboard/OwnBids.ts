@@ -2,14 +2,7 @@ import type { Id, TripRecord } from '#/foundation/records';
 
 type Bid = Record<string, any>;
 
-interface Fields {
-  /** of trip and bid */
-  id: string;
-  tripStatus: string;
-  bidStatus: string;
-  amount: string;
-}
-const marketplace: Fields = {
+const marketplace = {
   id: 'request_id',
   tripStatus: 'status',
   bidStatus: 'bid_status',
@@ -32,40 +25,38 @@ const fieldsOf = {
     amount: 'bid_per_truck',
   },
 };
+export type BidKind = keyof typeof fieldsOf;
 
-/** The owner's bids on the trips of one list. */
+/** The owner's bids on the trips of one list, as they were answered. */
 export class OwnBids {
-  all: Bid[] = [];
-  private byTrip = new Map<string, Bid>();
-  private fields: Fields;
-  private sifted?: { from: TripRecord[]; open: TripRecord[] };
+  private fields: typeof marketplace;
+  private byTrip: Map<string, Bid>;
 
-  constructor(kind: keyof typeof fieldsOf) {
+  constructor(
+    kind: BidKind,
+    readonly all: Bid[] = [],
+  ) {
+    const { id } = fieldsOf[kind];
     this.fields = fieldsOf[kind];
+    this.byTrip = new Map(all.toReversed().map((bid) => [String(bid[id]), bid]));
   }
 
-  replace(bids: unknown) {
-    this.all = Array.isArray(bids) ? bids : [];
-    this.byTrip = new Map(this.all.toReversed().map((bid) => [String(bid[this.fields.id]), bid]));
-    this.sifted = undefined;
+  getBidAmount = (trip: TripRecord): Bid | undefined =>
+    this.byTrip.get(String(trip[this.fields.id]));
+  alreadyBid = (trip: TripRecord): Id => this.getBidAmount(trip)?.[this.fields.amount] ?? '0';
+
+  /** His bid on it has ended, so it goes on without him. */
+  private isLost(trip: TripRecord) {
+    const bid = this.getBidAmount(trip);
+    const { tripStatus, bidStatus } = this.fields;
+    return trip[tripStatus] === 'bidding_on_going' && !!bid && bid[bidStatus] !== 'new';
   }
 
-  getBidAmount = (id: Id | undefined): Bid | undefined => this.byTrip.get(String(id));
-  alreadyBid = (id: Id | undefined): Id => this.getBidAmount(id)?.[this.fields.amount] ?? '0';
-  checkBidStatus = (id: Id | undefined) => {
-    const bid = this.getBidAmount(id);
-    return !bid || bid[this.fields.bidStatus] === 'new' ? 'new' : 'cancel';
-  };
-
-  /** Without those that go on without the owner, since his bid on them has ended. */
-  tripsStillOpen(trips: TripRecord[]): TripRecord[] {
-    if (this.sifted?.from !== trips) {
-      const { id, tripStatus } = this.fields;
-      const open = trips.filter(
-        (trip) =>
-          trip[tripStatus] !== 'bidding_on_going' || this.checkBidStatus(trip[id]) === 'new',
-      );
-      this.sifted = { from: trips, open };
+  private sifted?: { from: TripRecord[]; open: TripRecord[] };
+  /** The same array for the same trips. */
+  tripsStillOpen(from: TripRecord[]): TripRecord[] {
+    if (this.sifted?.from !== from) {
+      this.sifted = { from, open: from.filter((trip) => !this.isLost(trip)) };
     }
     return this.sifted.open;
   }

@@ -1,17 +1,17 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Easing, FlatList, StyleSheet, View } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { BadgeRounded } from '#/components/badges/Badges';
-import { ButtonMediumTertiary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
-import { CheckBoxActive, CheckBoxInactive, Down, UpColorPrimary } from '#/components/icons/Icons';
-import { homeFilterCompanyStyle } from '#/components/styles/HomeStyles';
+import { Down, UpColorPrimary } from '#/components/icons/Icons';
+import { TickBoxRow, TickList } from '#/components/lists/TickList';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { localDigits } from '#/foundation/numbers';
 import { useNativeDriver } from '#/platform/nativeDriver';
 import { showToast } from '#/platform/toast';
-import type { TickRow } from './tickRows';
+import type { TickRow } from './companyFilter';
 
 interface FilterBarProps {
   /** what the list is narrowed to */
@@ -61,87 +61,63 @@ export const HomeFilterCompanyItem = ({
   onPressFilter,
   commonName,
   hideCommonName,
-}: FilterRowProps) => {
-  const Box = checked ? CheckBoxActive : CheckBoxInactive;
-  return (
-    <PressArea
-      onPress={onPressFilter}
-      pressOpacity={0.7}
-      accessibilityRole="checkbox"
-      aria-checked={!!checked}
-      style={styles.row}
-    >
-      <View style={styles.names}>
-        <View style={styles.title}>
-          <H6 textTitle={headerTitle} textStyle={styles.name} />
-          <BadgeRounded
-            badgeTextTitle={localDigits(String(Number(tripCount) || 0))}
-            badgeStyle={styles.count}
-          />
-        </View>
-        {!hideCommonName && commonName !== 'All Company' && (
-          <TextPrimary textTitle={`পরিচিত নামঃ ${commonName || '-'}`} textStyle={styles.knownName} />
-        )}
-      </View>
-      <Box width={20} height={20} />
-    </PressArea>
-  );
-};
-
-interface TickFilterProps<Row> {
-  rows: Row[];
-  onPressRow: (row: Row) => void;
-  hideCommonName?: boolean;
-  resetFilter: () => void;
-  onPressFilter: () => void;
-}
-
-/** Rows to tick, and below them the buttons that apply the choice or undo it. */
-export const TickFilter = <Row extends TickRow>({
-  rows,
-  onPressRow,
-  hideCommonName,
-  resetFilter,
-  onPressFilter,
-}: TickFilterProps<Row>) => (
-  <View style={styles.panel}>
-    <FlatList
-      data={rows}
-      keyExtractor={({ company_id }) => String(company_id)}
-      contentContainerStyle={styles.rows}
-      renderItem={({ item }) => (
-        <HomeFilterCompanyItem
-          headerTitle={item.company_name}
-          tripCount={item.trips}
-          checked={item.checked}
-          commonName={item.company_common_name}
-          hideCommonName={hideCommonName}
-          onPressFilter={() => onPressRow(item)}
-        />
-      )}
-    />
-    <View style={homeFilterCompanyStyle.bottomButtonView}>
-      <PressArea
-        onPress={resetFilter}
-        style={[homeFilterCompanyStyle.resetButtonView, styles.reset]}
-      >
-        <H5 textTitle={i18n('Reset')} textStyle={styles.grey} />
-      </PressArea>
-      <ButtonMediumTertiary
-        buttonTitle={i18n('Filter')}
-        backgroundColor={Settings.colorPrimary}
-        textColor={Settings.colorWhite}
-        buttonTextStyle={styles.filterText}
-        buttonStyle={styles.filter}
-        onPressButton={onPressFilter}
+}: FilterRowProps) => (
+  <TickBoxRow checked={checked} onPress={onPressFilter}>
+    <View style={styles.title}>
+      <H6 textTitle={headerTitle} textStyle={styles.name} />
+      <BadgeRounded
+        badgeTextTitle={localDigits(String(Number(tripCount) || 0))}
+        badgeStyle={styles.count}
       />
     </View>
-  </View>
+    {!hideCommonName && commonName !== 'All Company' && (
+      <TextPrimary textTitle={`পরিচিত নামঃ ${commonName || '-'}`} textStyle={styles.knownName} />
+    )}
+  </TickBoxRow>
 );
 
-/** Says that nothing is ticked. */
-export const warnOfEmptyChoice = () =>
-  showToast(i18n('Filter_Selection_Warning'), { long: true, offset: 50 });
+interface TickFilterProps {
+  rows: TickRow[];
+  /** What is ticked stays ticked in the list's rows. */
+  onChange: (rows: TickRow[]) => void;
+  hideCommonName?: boolean;
+  resetFilter: () => void;
+  /** Narrows the list to what is ticked; false when that is nothing. */
+  onFilter: () => boolean;
+}
+
+/** Narrows a list of trips to some companies or kinds. */
+export const TickFilter = ({
+  rows,
+  onChange,
+  hideCommonName,
+  resetFilter,
+  onFilter,
+}: TickFilterProps) => {
+  const filter = () => {
+    FB_EVENT('Successfully configuring filter for corporate trips');
+    if (!onFilter()) showToast(i18n('Filter_Selection_Warning'), { long: true, offset: 50 });
+  };
+  return (
+    <TickList
+      rows={rows}
+      onChange={onChange}
+      keyOf={({ company_id }) => company_id}
+      renderRow={(row, onPress) => (
+        <HomeFilterCompanyItem
+          headerTitle={row.company_name}
+          tripCount={row.trips}
+          checked={row.checked}
+          commonName={row.company_common_name}
+          hideCommonName={hideCommonName}
+          onPressFilter={onPress}
+        />
+      )}
+      undo={{ title: i18n('Reset'), onPress: resetFilter }}
+      apply={{ title: i18n('Filter'), onPress: filter }}
+    />
+  );
+};
 
 const styles = StyleSheet.create({
   bar: {
@@ -155,25 +131,8 @@ const styles = StyleSheet.create({
   },
   black: { flexShrink: 1, color: Settings.colorBlack },
   blue: { flexShrink: 1, color: Settings.colorPrimary },
-  panel: { flex: 1 },
-  rows: { paddingBottom: 40 },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 60,
-    marginBottom: 1,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-    backgroundColor: Settings.colorWhite,
-  },
-  names: { flex: 1 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1, color: Settings.colorBlack },
   count: { minWidth: 30, backgroundColor: Settings.colorRed },
   knownName: { color: Settings.colorInfo },
-  reset: { minHeight: 44, justifyContent: 'center' },
-  grey: { color: Settings.colorTextGrayLight },
-  filter: { width: '52%' },
-  filterText: { fontWeight: 'normal' },
 });

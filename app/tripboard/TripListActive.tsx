@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Screen } from '#/base/Screen';
+import { LongList } from '#/components/lists/LongList';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H4 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
@@ -11,34 +12,30 @@ import { type ActiveTripFilter, TripService } from '#/trips/TripService';
 import { ActiveTripCard } from './ActiveTripCard';
 import { ActiveTripTypeFilter, activeTripFilter } from './ActiveTripTypeFilter';
 import { activeTripScene, type NotifiedTrip, notifiedTripScene } from './activeTripScenes';
+import type { TickRow } from './companyFilter';
 import { FilterBar } from './TickFilter';
-import { TripList } from './TripList';
-import type { TickRow } from './tickRows';
+import { keyOf } from './tripCardProps';
 
 interface Props extends NotifiedTrip {
   modalLoadingVisibility: boolean;
-  showModalLoading: () => void;
-  hideModalLoading: () => void;
+  /** Shows the loading dialog until this has ended. */
+  showModalLoading: (until: Promise<unknown>) => void;
   /** for the trip service */
   checkErrorNetOrApi: (error?: unknown) => void;
 }
 
 interface State extends StandardFields {
-  tripList: TripRecord[];
+  /** nothing while they aren't known */
+  tripList?: TripRecord[];
   companyList: TickRow[];
   filteredCompanyList: TickRow[];
   appliedFilter?: string;
   changeFilter: boolean;
 }
 
-// Trips of different kinds may have the same id.
-const keyOf = ({ request_id, request_id_to_show }: TripRecord) =>
-  `${request_id_to_show} ${request_id}`;
-
 /** All trips of the owner that are under way; the screen around it shows the dialogs. */
 export class TripListActive extends Screen<Props, State> {
   state: State = {
-    tripList: [],
     companyList: activeTripFilter,
     filteredCompanyList: [],
     appliedFilter: activeTripFilter[0].company_name,
@@ -60,10 +57,10 @@ export class TripListActive extends Screen<Props, State> {
   updateActiveTripList = () => this.initialCalls(true);
 
   getActiveTripList(silent = false) {
-    if (!silent) this.props.showModalLoading();
     const kinds = this.state.filteredCompanyList.map((row) => String(row.company_common_name));
     this.lastAsked = kinds.length ? { tripType: kinds } : {};
-    void this.trips.getAllActiveTripList(this.lastAsked);
+    const trips = this.trips.getAllActiveTripList(this.lastAsked);
+    if (!silent) this.props.showModalLoading(trips);
   }
   responseOfAllActiveTripList(tripList: TripRecord[], filter: ActiveTripFilter) {
     // Asked before the owner chose other kinds.
@@ -71,7 +68,6 @@ export class TripListActive extends Screen<Props, State> {
     const notified = this.isInFront() && notifiedTripScene(this.props, tripList);
     if (notified) navigation.replace(notified[0], notified[1]);
     this.setState({ tripList });
-    if (this.props.modalLoadingVisibility) this.after(500, this.props.hideModalLoading);
   }
   responseOfAllActiveFilterData(counts: Record<string, number> = {}) {
     this.setState(({ companyList }) => ({
@@ -85,13 +81,10 @@ export class TripListActive extends Screen<Props, State> {
   /** For the details scenes: the trip is no longer under way. */
   updateTripList = ({ request_id_to_show }: TripRecord) =>
     this.setState(({ tripList }) => ({
-      tripList: tripList.filter((trip) => trip.request_id_to_show !== request_id_to_show),
+      tripList: tripList?.filter((trip) => trip.request_id_to_show !== request_id_to_show),
     }));
 
-  onRefresh = () => {
-    this.setState({ tripList: [] });
-    this.getActiveTripList();
-  };
+  onRefresh = () => this.getActiveTripList();
 
   onPressFilterBar = () => {
     FB_EVENT('Attempting to filter corporate trip');
@@ -145,11 +138,10 @@ export class TripListActive extends Screen<Props, State> {
             resetFilter={this.resetFilter}
           />
         ) : (
-          <TripList
-            trips={tripList}
+          <LongList
+            rows={tripList}
             keyOf={keyOf}
-            renderCard={this.renderTripListCard}
-            refreshing={false}
+            renderRow={this.renderTripListCard}
             onRefresh={this.onRefresh}
             empty={
               this.props.modalLoadingVisibility ? null : (

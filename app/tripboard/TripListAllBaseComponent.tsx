@@ -1,5 +1,5 @@
 import { ActivityIndicator, Dimensions, StyleSheet, View } from 'react-native';
-import { type AdRowRule, type Banner, tapBanner } from '#/base/banners';
+import { type AdRowRule, type Banner, isAdRow, tapBanner } from '#/base/banners';
 import { ProductLoader } from '#/base/ProductLoader';
 import { Screen, type StandardState } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
@@ -22,14 +22,6 @@ export interface HostedListProps {
   bannerDetails?: Banner[];
   bannerImages?: string[];
   allTripConfig?: AdRowRule;
-}
-
-/** What the trip board gives its tabs: one loading dialog, and its way of telling of failures. */
-export interface BoardTabProps extends HostedListProps {
-  checkErrorNetOrApi: (error?: unknown) => void;
-  modalLoadingVisibility: boolean;
-  showModalLoading: () => void;
-  hideModalLoading: () => void;
 }
 
 type Ending = 'finished' | 'cancelled';
@@ -89,7 +81,6 @@ const pastCardProps = (trip: TripRecord) => ({
   roundTripOption: isSet(trip.is_round_trip) ? i18n('Round_Trip') : null,
   iconSource: trip.shipper_photo ? ApiClient.getShipperImageByUrl(trip.shipper_photo) : null,
   tripStatus: trip.bid_status,
-  truckNo: trip.truck_no,
   price: getNumbersFromString(priceOf(trip)),
 });
 
@@ -135,6 +126,15 @@ export abstract class TripListAllBaseComponent<
       </View>
     ) : null;
   };
+  private renderBanner = () => this.renderAdBannerView(styles.between);
+  /** For a long list: the banners between its rows. */
+  protected banners() {
+    const { bannerImages, allTripConfig } = this.props;
+    return {
+      renderBanner: this.renderBanner,
+      hasBanner: (position: number) => !!bannerImages?.length && isAdRow(position, allTripConfig),
+    };
+  }
   private onPressBannerImage = (picture: string) =>
     tapBanner(this.props.bannerDetails ?? [], picture, 'All trip Banner', this.goToProductDetails);
   private goToProductDetails = (product: ProductServiceItem) =>
@@ -168,6 +168,7 @@ export abstract class TripListAllBaseComponent<
 const styles = StyleSheet.create({
   // The dots hang out below the pictures.
   banner: { paddingHorizontal: 10, paddingBottom: 14 },
+  between: { marginTop: 10 },
   row: { minHeight: 40, marginBottom: 20, alignItems: 'center', justifyContent: 'center' },
   seeMore: {
     minWidth: 94,

@@ -1,11 +1,14 @@
-import { FlatList, StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { type StandardState, standardDialogs } from '#/base/Screen';
+import { LongList } from '#/components/lists/LongList';
 import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { TripRecord } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
 import { TripService } from '#/trips/TripService';
 import { TripListAllBaseComponent } from './TripListAllBaseComponent';
+import { keyOf } from './tripCardProps';
 
 type Ending = 'finished' | 'cancelled';
 
@@ -68,13 +71,16 @@ export class TripListHistoryTab extends TripListAllBaseComponent<
     this.getNextPage();
   }
 
+  /** how many have come so far */
+  private offset = 0;
   private getNextPage() {
-    void this.trips[this.props.tab.request](this.state.tripList.length);
+    void this.trips[this.props.tab.request](this.offset);
   }
-  private addPage = ({ data }: { data: TripRecord[] }) => {
+  private addPage = ({ data }: { data: unknown[] }) => {
+    this.offset += data.length;
     this.setState(({ tripList }) => ({
-      tripList: [...tripList, ...data],
-      noTrips: !tripList.length && !data.length,
+      tripList: [...tripList, ...(data.filter(isRecord) as TripRecord[])],
+      noTrips: !this.offset,
       seeMoreButton: data.length >= fullPage,
       showActivityIndicator: false,
     }));
@@ -89,8 +95,15 @@ export class TripListHistoryTab extends TripListAllBaseComponent<
     this.getNextPage();
   }
 
-  private renderCard = ({ item, index }: { item: TripRecord; index: number }) =>
-    this.renderTripCardFinishedOrCancelled(item, index, this.props.tab.endingOf(item));
+  private renderCard = (trip: TripRecord) => {
+    const position = this.state.tripList[0] === trip ? 0 : 1;
+    const ending = this.props.tab.endingOf(trip);
+    return (
+      <View style={styles.card}>
+        {this.renderTripCardFinishedOrCancelled(trip, position, ending)}
+      </View>
+    );
+  };
 
   private renderFooter() {
     if (this.state.seeMoreButton) return this.renderSeeMoreView();
@@ -107,14 +120,12 @@ export class TripListHistoryTab extends TripListAllBaseComponent<
           {noTrips ? (
             this.renderNoTripsView()
           ) : (
-            <FlatList
-              data={tripList}
-              keyExtractor={(_, index) => String(index)}
-              renderItem={this.renderCard}
-              initialNumToRender={4}
-              style={styles.list}
-              contentContainerStyle={styles.cards}
-              ListFooterComponent={this.renderFooter()}
+            <LongList
+              rows={tripList}
+              keyOf={keyOf}
+              renderRow={this.renderCard}
+              footer={this.renderFooter()}
+              contentStyle={styles.list}
             />
           )}
         </Guarded>
@@ -124,4 +135,4 @@ export class TripListHistoryTab extends TripListAllBaseComponent<
   }
 }
 
-const styles = StyleSheet.create({ list: { marginTop: 10 }, cards: { gap: 8 } });
+const styles = StyleSheet.create({ list: { paddingTop: 10 }, card: { marginBottom: 8 } });

@@ -1,6 +1,12 @@
+import { tapRow } from '#/components/lists/tickRows';
 import { globalState } from '#/foundation/globalState';
-import { chosenCompanies, companyRows, everyCompany } from './companyFilter';
-import { type TickRow, tapRow } from './tickRows';
+import {
+  chosenCompanies,
+  companyRows,
+  everyCompany,
+  recounted,
+  type TickRow,
+} from './companyFilter';
 
 globalState.lan = 'bng';
 
@@ -42,4 +48,12 @@ it('opens with what the list is narrowed to, also when the list has been counted
   const rest = { filteredCompanyList: [], otherFilteredCompanyList: [7, 8, 9] };
   expect(ticked(companyRows(counted, rest))).toEqual([others]);
   expect(ticked(companyRows(counted, everyCompany))).toEqual([all]);
+});
+
+it('keeps the ticks that are just being set when the companies are counted anew', () => {
+  const rows = tap(companyRows(counted, everyCompany), padma, others);
+  const [first, ...rest] = counted;
+  const changed = recounted(rows, [...rest, { ...first, trips: 5 }]);
+  expect(changed.map(({ trips }) => trips)).toEqual([11, '2', undefined, 4, 5]);
+  expect(ticked(changed)).toEqual([1, 3]);
 });

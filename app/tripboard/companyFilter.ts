@@ -1,6 +1,10 @@
+import { chosenRows, type Tickable, tickAll } from '#/components/lists/tickRows';
+import type { CompanyTripCount } from '#/corporate/BrokerageTripService';
 import { localDigits } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
-import { chosenRows, type TickRow, tickAll } from './tickRows';
+
+/** A company to tick, with the number of its trips. */
+export interface TickRow extends CompanyTripCount, Tickable {}
 
 export const allCompanies = 'সব কোম্পানি';
 
@@ -45,6 +49,16 @@ export const companyRows = (rows: TickRow[], choice: CompanyChoice): TickRow[] =
       ...row,
       checked: isOthers(row) ? withOthers : chosen.includes(String(row.company_id)),
     })),
+  ];
+};
+
+/** The companies as they were counted anew, with the ticks that somebody is just setting. */
+export const recounted = (rows: TickRow[], companies: TickRow[]): TickRow[] => {
+  const [all, ...before] = rows;
+  const ticked = new Set(before.flatMap((row) => (row.checked ? String(row.company_id) : [])));
+  return [
+    { ...all, trips: sumOf(companies) },
+    ...companies.map((row) => ({ ...row, checked: ticked.has(String(row.company_id)) })),
   ];
 };
 

@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { CloseIcon, MoneyIcon } from '#/components/icons/Icons';
-import { WithInputStyle } from '#/components/modals/BottomSheetStyles';
+import { sheetStyle } from '#/components/modals/BottomSheetStyles';
 import { PictureSheet } from '#/components/modals/PictureSheet';
 import { SheetHeader } from '#/components/modals/SheetHeader';
 import { Settings } from '#/components/theme/Settings';
@@ -48,7 +48,7 @@ export const ModalCustomerBudget = ({
     }
   >
     <H2 textTitle={taka(budgetAmount)} textStyle={styles.amount} />
-    <H6 textTitle={budgetText} textStyle={WithInputStyle.details} />
+    <H6 textTitle={budgetText} textStyle={sheetStyle.details} />
   </PictureSheet>
 );
 

@@ -9,6 +9,7 @@ import {
   type ServiceScreen,
 } from '#/foundation/Service';
 
+import { isQuiet, type ListRequest } from './listRequest';
 import type { TripLookup } from './TripDetailsBase';
 import type {
   AdminPanelLogEntry,
@@ -21,7 +22,7 @@ import type {
 
 type Answer = (answer: any) => void;
 type AnswerAboutTrip = (answer: any, trip: TripRecord) => void;
-type BoardAnswer = (answer: any, dialogs?: unknown, bids?: unknown, pulled?: unknown) => void;
+type AnswerWithTrips = (trips: TripRecord[], request: ListRequest) => void;
 
 interface TripScreen extends ServiceScreen {
   hideModal?: (flag: 'bidExpirationModalVisibility') => void;
@@ -32,7 +33,7 @@ interface TripScreen extends ServiceScreen {
   responseOfTripHistoryAll?: Answer;
   responseOfTripListFinished?: Answer;
   responseOfTripListCancelled?: Answer;
-  responseForRedisTripListForNewUser?: Answer;
+  responseForRedisTripListForNewUser?: AnswerWithTrips;
   responseOfBiddingTripDetails?: Answer;
   responseOfExpressOrSfpTripDetails?: Answer;
   responseOfFinishedTripDetails?: (trips: TripRecord[]) => void;
@@ -60,8 +61,8 @@ interface TripScreen extends ServiceScreen {
   responseOfFinishExpressTrip?: AnswerAboutTrip;
   responseOfFinishBiddingTrip?: AnswerAboutTrip;
   responseOfOwnerActiveExpressTripList?: Answer;
-  responseOfOwnerAllTripListExceptExpressTrip?: BoardAnswer;
-  responseOfOwnerAllTripListExceptExpressTripAccordingToFilter?: BoardAnswer;
+  responseOfOwnerAllTripListExceptExpressTrip?: AnswerWithTrips;
+  responseOfOwnerAllTripListExceptExpressTripAccordingToFilter?: AnswerWithTrips;
   reponseOfAllExpressTripList?: Answer;
   responseOfAllActiveTripList?: (trips: TripRecord[], filter: ActiveTripFilter) => void;
   responseOfAllActiveFilterData?: (counts: Record<string, number>) => void;
@@ -441,14 +442,15 @@ export class TripService extends Service<TripScreen> {
     );
   }
 
-  getRedisTripListForNewUser() {
+  getRedisTripListForNewUser(request: ListRequest) {
     return this.runList({
       name: 'getRedisTripListForNewUser',
       label: 'Trip List for New User',
       endpoint: 'users/GetTrips',
       payload: { userDetailsId: Number.parseInt(String(accountId()), 10) },
       send: ApiClient.QvPostRedis,
-      deliver: (trips) => this.ctx.responseForRedisTripListForNewUser?.(trips),
+      deliver: (trips) => this.ctx.responseForRedisTripListForNewUser?.(trips, request),
+      silent: isQuiet(request),
     });
   }
 
@@ -467,26 +469,25 @@ export class TripService extends Service<TripScreen> {
     });
   }
 
-  /** The three flags go back with the answer; a false `dialogs` keeps a failure quiet. */
-  getAllTripListExceptExpressTrip(query: Parameters, ...flags: unknown[]) {
+  getAllTripListExceptExpressTrip(query: Parameters, request: ListRequest) {
     return this.askList({
       name: 'getAllTripListExceptExpressTrip',
       label: 'All Marketplace Trip List Except Express Trip',
       endpoint: 'ownerTripListAsTruckDetail',
       payload: query,
-      deliver: (trips) => this.ctx.responseOfOwnerAllTripListExceptExpressTrip?.(trips, ...flags),
-      silent: flags[0] === 0 || flags[0] === false,
+      deliver: (trips) => this.ctx.responseOfOwnerAllTripListExceptExpressTrip?.(trips, request),
+      silent: isQuiet(request),
     });
   }
-  getAllTripListExceptExpressTripAccordingToFilter(query: Parameters, ...flags: unknown[]) {
+  getAllTripListExceptExpressTripAccordingToFilter(query: Parameters, request: ListRequest) {
     return this.askList({
       name: 'getAllTripListExceptExpressTripAccordingToFilter',
       label: 'All Marketplace Trip List Except Express Trip According to Filter',
       endpoint: 'ownerTripListAsTruckCapacityAndPickDrop',
       payload: query,
       deliver: (trips) =>
-        this.ctx.responseOfOwnerAllTripListExceptExpressTripAccordingToFilter?.(trips, ...flags),
-      silent: flags[0] === 0 || flags[0] === false,
+        this.ctx.responseOfOwnerAllTripListExceptExpressTripAccordingToFilter?.(trips, request),
+      silent: isQuiet(request),
     });
   }
   /** Who carries an express trip takes no second one, so nothing is asked for him. */
@@ -512,8 +513,8 @@ export class TripService extends Service<TripScreen> {
       payload: filter,
       send: ApiClient.getFunctionSaasWithParameters,
       accept: hasSucceeded,
-      deliver: ({ trip_list }) => this.ctx.responseOfAllActiveTripList?.(trip_list ?? [], filter),
-      onFail: () => this.ctx.clearInterval?.(),
+      deliver: ({ trip_list }) =>
+        this.ctx.responseOfAllActiveTripList?.((trip_list ?? []).filter(isRecord), filter),
     });
   }
 

@@ -1,15 +1,15 @@
-import { type CompanyTripCount, isTripList } from '#/corporate/BrokerageTripService';
+import { type CompanyTripCount, isTripList, tripsIn } from '#/corporate/BrokerageTripService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
 import type { Id, TripRecord } from '#/foundation/records';
 import { hasSucceeded, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
+import { isQuiet, type ListRequest } from '#/trips/listRequest';
 
 interface VendorTripScreen extends ServiceScreen {
-  hideModalLoading?: (mark?: 'allDriverTrips') => void;
-  setTripList?: (orders: TripRecord[] | { errorMessage: string }) => void;
+  setTripList?: (orders: TripRecord[] | { errorMessage: string }, request: ListRequest) => void;
   setCompanyList?: (companies: CompanyTripCount[]) => void;
-  responseOfOwnerBids?: (bids: any, quiet?: boolean) => void;
+  responseOfOwnerBids?: (bids: any, request: ListRequest) => void;
   responseOfCheckIfVendorInCompanyPool?: (answer: any) => void;
   responseOfVendorBiddingOngoingTripDetails?: (orders: any) => void;
   responseOfFinishedOrCancelTripDetails?: (answer: any) => void;
@@ -17,7 +17,7 @@ interface VendorTripScreen extends ServiceScreen {
 
 /** Orders of companies for several trucks, which vendors fill. */
 export class VendorTripService extends Service<VendorTripScreen> {
-  checkIfVendorInCompanyPool() {
+  checkIfVendorInCompanyPool({ silent = false } = {}) {
     return this.run({
       name: 'checkIfVendorInCompanyPool',
       label: 'Check if Owner in any Vendor Pool',
@@ -30,34 +30,34 @@ export class VendorTripService extends Service<VendorTripScreen> {
         void NotificationToggleSettings(isInPool);
         this.ctx.responseOfCheckIfVendorInCompanyPool?.(answer);
       },
+      silent,
     });
   }
 
-  /** Hands `quiet` back with the bids. */
-  checkIfBidAlreadyPlaced(quiet?: boolean) {
+  checkIfBidAlreadyPlaced(request: ListRequest) {
     return this.runList({
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owner Bid List for Vendor Trip',
       endpoint: 'vendorBidsAgainstOrder',
       send: ApiClient.corporateTripGetFunction,
-      deliver: (bids) => this.ctx.responseOfOwnerBids?.(bids, quiet),
+      deliver: (bids) => this.ctx.responseOfOwnerBids?.(bids, request),
+      silent: isQuiet(request),
     });
   }
 
-  getAllVendorOrderList() {
-    this.ctx.props?.showModalLoading?.();
+  getAllVendorOrderList(request: ListRequest) {
     return this.run({
       name: 'getAllVendorOrderList',
       label: 'Get All Vendor Trip List',
       endpoint: 'vendor/order/list',
       send: ApiClient.corporateTripGetFunction,
       accept: isTripList,
-      deliver: (orders) => this.ctx.setTripList?.(orders),
+      deliver: (answer) => this.ctx.setTripList?.(tripsIn(answer), request),
+      silent: isQuiet(request),
     });
   }
 
-  getAllVendorOrderListAgainstCompany({ companyId }: { companyId: Id[] }) {
-    this.ctx.props?.showModalLoading?.();
+  getAllVendorOrderListAgainstCompany({ companyId }: { companyId: Id[] }, request: ListRequest) {
     return this.run({
       name: 'getAllVendorOrderListAgainstCompany',
       label: 'Get vendor Trip List Against Company',
@@ -65,23 +65,19 @@ export class VendorTripService extends Service<VendorTripScreen> {
       payload: { companyId: companyId.join(',') },
       send: ApiClient.getFunctionSaasWithParameters,
       accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.order_list),
-      deliver: ({ order_list }) => this.ctx.setTripList?.(order_list),
+      deliver: ({ order_list }) => this.ctx.setTripList?.(order_list.filter(isRecord), request),
+      silent: isQuiet(request),
     });
   }
 
   getOrderCountAgainstCompany() {
-    this.ctx.props?.showModalLoading?.();
     return this.run({
       name: 'getOrderCountAgainstCompany',
       label: 'Get Vendor Order Count Against Company',
       endpoint: 'vendorOrderCountAgainstCompany',
       send: ApiClient.getFunctionSaasWithParameters,
       accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.company_list),
-      deliver: ({ company_list }) => this.ctx.setCompanyList?.(company_list),
-      refuse: () => {
-        this.ctx.hideModalLoading?.('allDriverTrips');
-        return false;
-      },
+      deliver: ({ company_list }) => this.ctx.setCompanyList?.(company_list.filter(isRecord)),
     });
   }
 

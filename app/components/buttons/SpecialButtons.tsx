@@ -20,8 +20,8 @@ import type { Captioned, Labelled, Without } from './labels';
 import { PressArea } from './PressArea';
 
 interface SpecialLook extends ButtonLook {
-  /** Icons and caption are spread over the whole width. */
-  spread?: boolean;
+  /** An icon before the caption leaves it in the middle of the bar. */
+  balanced?: boolean;
 }
 const dimming: Omit<ButtonLook, 'box'> = {
   disabledBox: buttonStyles.buttonDisabled,
@@ -41,7 +41,7 @@ const flatten: SpecialLook = {
   box: [buttonStyles.buttonFlattenContainer, { paddingHorizontal: 10 }],
   caption: buttonStyles.buttonFlattenText,
   pressOpacity: 0.5,
-  spread: true,
+  balanced: true,
 };
 const social: SpecialLook = {
   ...dimming,
@@ -121,7 +121,7 @@ type SpecialProps = Captioned &
 const special =
   <Callback extends string>(
     callback: Callback,
-    { spread, ...look }: SpecialLook,
+    { balanced, ...look }: SpecialLook,
     box?: ViewStyle,
     caption?: TextStyle,
     icon?: ReactNode,
@@ -135,14 +135,9 @@ const special =
         pressOpacity={props.activeOpacity}
         iconSource={iconLeft}
         iconRightSource={
-          // Without a counterweight the caption would stand at the edge.
-          iconRight ?? (spread && iconLeft && <View style={styles.unseen}>{iconLeft}</View>)
+          iconRight ?? (balanced && iconLeft && <View style={styles.unseen}>{iconLeft}</View>)
         }
-        buttonStyle={[
-          spread && !iconLeft && !iconRight && styles.captionAlone,
-          box,
-          props.buttonStyle,
-        ]}
+        buttonStyle={[!iconLeft && !iconRight && styles.captionAlone, box, props.buttonStyle]}
         buttonTitleStyle={[caption, props.buttonTextStyle]}
         onPressIn={props[callback]}
       />
@@ -212,17 +207,11 @@ export const IconButtonLargeSecondary = special(
   buttonSecondaryText,
 );
 
+const Custom = special('onPress', { ...flatten, balanced: false });
+
 /** A flat bar that is white whatever its style says. */
-export const CustomButton = ({
-  onPress,
-  buttonStyle,
-  ...props
-}: SpecialProps & { onPress: () => void }) => (
-  <Flat
-    {...props}
-    buttonStyle={[buttonStyle, { backgroundColor: Settings.colorWhite }]}
-    onPressButtonFlatten={onPress}
-  />
+export const CustomButton = (props: ComponentProps<typeof Custom>) => (
+  <Custom {...props} buttonStyle={[props.buttonStyle, { backgroundColor: Settings.colorWhite }]} />
 );
 
 const styles = StyleSheet.create({

@@ -10,8 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { BadgeCounter } from '#/components/badges/Badges';
-import { counterText } from '#/components/badges/counterText';
+import { Counter } from '#/components/badges/Counter';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CustomButton } from '#/components/buttons/SpecialButtons';
 import { usePressLock } from '#/components/buttons/usePressLock';
@@ -229,6 +228,8 @@ interface CardImageAddProps {
   title?: string;
   iconSize?: number;
   containerStyle?: Box;
+  /** for a screen that asks for its pictures itself; without it the tile does */
+  onPress?: () => void;
   onImageSelect?: (pictures: Picture[]) => void;
   error?: (failed: true) => void;
 }
@@ -240,6 +241,7 @@ export const CardImageAdd = ({
   title,
   iconSize = 48,
   containerStyle,
+  onPress,
   onImageSelect,
   error,
 }: CardImageAddProps) => {
@@ -256,7 +258,10 @@ export const CardImageAdd = ({
 
   return (
     <>
-      <PressArea onPress={() => setShowModal(true)} style={containerStyle ?? styles.addPicture}>
+      <PressArea
+        onPress={onPress ?? (() => setShowModal(true))}
+        style={containerStyle ?? styles.addPicture}
+      >
         <AddPictureIcon width={iconSize} height={iconSize} />
         <H6 textTitle={header} textStyle={styles.addPictureHeader} />
         {!!title && <TextSecondary textTitle={title} textStyle={styles.addPictureTitle} />}
@@ -265,7 +270,9 @@ export const CardImageAdd = ({
         modalCameraGalleryVisibility={showModal}
         hideModal={() => setShowModal(false)}
         pickSingleWithCamera={() => add(() => takePicture(pictureOptions))}
-        pickSingle={() => add(() => pickPictures({ ...pictureOptions, multiple: true }), error)}
+        pickSingle={() =>
+          add(() => pickPictures({ ...pictureOptions, most: Number.POSITIVE_INFINITY }), error)
+        }
       />
     </>
   );
@@ -303,8 +310,6 @@ interface CardSecondaryProps {
 export const CardSecondary = (props: CardSecondaryProps) => {
   const { run } = usePressLock(1000);
   const { text, source, logo, rightText, rightArrow } = props;
-  const count = counterText(props.counterBadge);
-  const wide = !!count && count.length > 2;
 
   return (
     <PressArea
@@ -369,7 +374,7 @@ export const CardSecondary = (props: CardSecondaryProps) => {
             />
           )}
         </View>
-        {(rightText || rightArrow || count) && (
+        {!!(rightText || rightArrow || props.counterBadge) && (
           <View style={styles.secondaryRight}>
             {!!rightText && (
               <TextSecondary
@@ -378,14 +383,13 @@ export const CardSecondary = (props: CardSecondaryProps) => {
               />
             )}
             <View style={styles.counterRow}>
-              {count && (
-                <BadgeCounter
-                  badgeTitle={count}
-                  backgroundColor={Settings.colorPrimaryUltraLighter}
-                  badgeStyle={[styles.counter, wide && styles.wideCounter]}
-                  badgeTextStyle={[styles.counterText, wide && styles.wideCounterText]}
-                />
-              )}
+              <Counter
+                count={props.counterBadge}
+                size={32}
+                fill={Settings.colorPrimaryUltraLighter}
+                ink={Settings.colorPrimary}
+                style={styles.counter}
+              />
               {rightArrow}
             </View>
           </View>
@@ -457,8 +461,5 @@ const styles = StyleSheet.create({
   bottomButtonText: { color: 'grey', fontSize: 14 },
   secondaryRight: { alignItems: 'flex-end', justifyContent: 'center' },
   counterRow: { flexDirection: 'row', alignItems: 'center' },
-  counter: { width: 32, height: 32, borderRadius: 16, marginRight: 10, marginTop: 1.5 },
-  wideCounter: { width: 34, height: 34, borderRadius: 17, padding: 2 },
-  counterText: { color: Settings.colorPrimary, fontSize: 16, fontWeight: 'bold' },
-  wideCounterText: { fontSize: 12 },
+  counter: { marginRight: 10, marginTop: 1.5 },
 });

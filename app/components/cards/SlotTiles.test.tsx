@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { View } from 'react-native';
-import { counterText } from '#/components/badges/counterText';
+import { counterText } from '#/components/badges/Counter';
 import { globalState } from '#/foundation/globalState';
 import { CardSlot, CardSlotSmall } from './SlotTiles';
 

@@ -10,8 +10,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { BadgeCounter } from '#/components/badges/Badges';
-import { counterText } from '#/components/badges/counterText';
+import { Counter } from '#/components/badges/Counter';
 import { PressArea } from '#/components/buttons/PressArea';
 import { clockSecondGuard } from '#/components/buttons/usePressLock';
 import { Settings } from '#/components/theme/Settings';
@@ -59,7 +58,6 @@ export function CardSlot({
 }: CardSlotProps) {
   if (!icon && !title) return null;
 
-  const count = counterText(counter);
   const tile = [
     CardSlotStyle.container,
     !!cardWidth && { width: cardWidth },
@@ -73,14 +71,13 @@ export function CardSlot({
       pressOpacity={1}
       style={!animation && tile}
     >
-      {count && (
-        <BadgeCounter
-          badgeTitle={count}
-          backgroundColor={Settings.colorYellow}
-          badgeStyle={[CardSlotStyle.badge, count.length > 2 && styles.wideBadge]}
-          badgeTextStyle={CardSlotStyle.badgeText}
-        />
-      )}
+      <Counter
+        count={counter}
+        size={25}
+        fill={Settings.colorYellow}
+        ink={Settings.colorBlack}
+        style={CardSlotStyle.badge}
+      />
       {(icon || image) && (
         <View
           style={[
@@ -144,22 +141,11 @@ const CardSlotStyle = StyleSheet.create({
     color: Settings.colorBlack,
     textAlign: 'center',
   },
-  badge: {
-    position: 'absolute',
-    zIndex: 1,
-    top: 5,
-    right: 5.13,
-    width: 25,
-    height: 25,
-    borderRadius: 12.5,
-    ...raised(2),
-  },
-  badgeText: { color: Settings.colorBlack, fontSize: 14, lineHeight: 17, fontWeight: 'bold' },
+  badge: { position: 'absolute', zIndex: 1, top: 5, right: 5.13, ...raised(2) },
 });
 
 const styles = StyleSheet.create({
   busy: { opacity: 0.7 },
-  wideBadge: { width: 'auto', height: 'auto', padding: 3 },
   image: { width: 50, height: 50 },
   smallTitle: { fontSize: 10, lineHeight: 15, paddingBottom: 8 },
 });

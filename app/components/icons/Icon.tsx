@@ -3,13 +3,33 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Svg, { Path, type SvgProps } from 'react-native-svg';
 import { forms } from './forms';
 import { shapes } from './shapes';
-import type { Layer, Picture } from './table';
 
 export interface IconProps extends Omit<SvgProps, 'width' | 'height' | 'style'> {
   width?: number | string;
   height?: number | string;
   style?: StyleProp<ViewStyle>;
 }
+
+/** A shape by its name, or its path. */
+type Shape = keyof typeof forms | keyof typeof shapes | `M${string}`;
+
+/** One shape in one colour; its size and the place of its centre on the 24 by 24 grid. */
+export type Layer<Name = Shape> = readonly [
+  shape: Name,
+  fill: string,
+  size?: number,
+  x?: number,
+  y?: number,
+];
+
+/**
+ * The picture's own size, then its layers from the ground up. A single number is a square that
+ * shows the whole grid; otherwise the third entry says which part of the grid fills the picture.
+ */
+export type Picture<Name = Shape> = readonly [
+  size: number | readonly [width: number, height: number, view: string],
+  ...layers: Layer<Name>[],
+];
 
 const paths: Record<string, string> = { ...shapes, ...forms };
 
@@ -18,7 +38,7 @@ function drawLayer([shape, fill, size = 24, x = 12, y = 12]: Layer, index: numbe
   return (
     <Path
       key={index}
-      d={paths[shape]}
+      d={paths[shape] ?? shape}
       fill={fill}
       fillRule={shape in forms ? 'evenodd' : 'nonzero'}
       transform={[scale, 0, 0, scale, x - size / 2, y - size / 2]}
@@ -28,7 +48,7 @@ function drawLayer([shape, fill, size = 24, x = 12, y = 12]: Layer, index: numbe
 
 export function makeIcon(picture: Picture) {
   let layers: ReactNode;
-  return ({ width, height, style, ...more }: IconProps) => {
+  const draw = ({ width, height, style, ...more }: IconProps) => {
     const [size, ...drawn] = picture;
     const [ownWidth, ownHeight, view] = typeof size === 'number' ? [size, size, '0 0 24 24'] : size;
     layers ??= (drawn as Layer[]).map(drawLayer);
@@ -47,6 +67,7 @@ export function makeIcon(picture: Picture) {
       </Svg>
     );
   };
+  return Object.assign(draw, { picture });
 }
 
 const styles = StyleSheet.create({ box: { flexShrink: 0 } });

@@ -10,4 +10,16 @@ export const glyphs = {
   'information-outline': 'information-outline',
   'calendar-blank': 'calendar-blank',
   'calendar-range': 'calendar-range',
+  pencil: 'pencil',
+  plus: 'plus',
+  'cloud-upload': 'cloud-upload',
 } as const;
+
+/** Shapes of pictures that are put together where they are drawn. */
+export const loose = [
+  'information-outline',
+  'map-marker',
+  'phone',
+  'star',
+  'star-outline',
+] as const;

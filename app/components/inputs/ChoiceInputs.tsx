@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { BadgeRounded } from '#/components/badges/Badges';
-import { PressArea, type PressAreaProps } from '#/components/buttons/PressArea';
+import { PressArea } from '#/components/buttons/PressArea';
 import {
   CheckBoxActive,
   CheckBoxInactive,
@@ -21,17 +21,9 @@ import {
 } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
-import { useChosenRow } from '#/components/views/ChoiceScroll';
+import { lineOrTwo } from '#/components/typography/textScaling';
 import { DropMenu } from './DropMenu';
-
-export const RadioRow = ({ checked, ...props }: PressAreaProps & { checked: boolean }) => (
-  <PressArea
-    ref={useChosenRow(checked)}
-    accessibilityRole="radio"
-    aria-checked={checked}
-    {...props}
-  />
-);
+import { RadioRow, RadioRows } from './RadioRows';
 
 interface RingProps {
   size: number;
@@ -88,55 +80,44 @@ export function InputChooseRadioText({
   hasborder,
   borderwidth,
 }: InputChooseRadioTextProps) {
-  const [pressed, setPressed] = useState<number>();
   return (
     <View accessibilityRole="radiogroup">
-      {Options.map((option, position) => {
-        const checked = option === selected || position === pressed;
-        return (
-          <View key={position}>
-            <RadioRow
-              checked={checked}
-              pressOpacity={1}
-              style={[styles.textRow, { paddingVertical: boxbottomtoppadding }]}
-              onPress={() => {
-                setPressed(position);
-                selectoption?.(option);
-                hideError?.();
-                closemodal?.();
-              }}
-            >
+      <RadioRows
+        rows={Options}
+        marked={typeof selected === 'string' ? Options.indexOf(selected) : undefined}
+        onMark={(option) => {
+          selectoption?.(option);
+          hideError?.();
+          closemodal?.();
+        }}
+        row={(option, isMarked) => ({
+          pressOpacity: 1,
+          style: [
+            styles.textRow,
+            { paddingVertical: boxbottomtoppadding },
+            hasborder && [styles.ruled, { borderBottomWidth: borderwidth }],
+          ],
+          children: (
+            <>
               <View style={[styles.ringColumn, { flex: buttonflex }]}>
                 <View style={{ marginEnd: gapbetweenbuttontext }}>
                   <Ring
                     size={radioHeight}
-                    checked={checked}
-                    color={checked ? Settings.colorPrimary : Settings.badgeGray}
-                    borderWidth={checked ? 2 : 1}
+                    checked={isMarked}
+                    color={isMarked ? Settings.colorPrimary : Settings.badgeGray}
+                    borderWidth={isMarked ? 2 : 1}
                   />
                 </View>
               </View>
               <View style={{ flex: textflex }}>
                 <H6 textTitle={option} textStyle={[textStyle, styles.optionText]} />
               </View>
-            </RadioRow>
-            {hasborder && <View style={[styles.divider, { borderBottomWidth: borderwidth }]} />}
-          </View>
-        );
-      })}
+            </>
+          ),
+        })}
+      />
     </View>
   );
-}
-
-/** What a caller gives is followed when it changes; in between, presses count. */
-function useFollowed<Value>(given: Value | undefined, start: Value) {
-  const [value, setValue] = useState(given ?? start);
-  const [seen, setSeen] = useState(given);
-  if (seen !== given) {
-    setSeen(given);
-    setValue(given ?? start);
-  }
-  return [value, setValue] as const;
 }
 
 interface InputRadioButtonPrimaryProps<Item> {
@@ -149,38 +130,35 @@ interface InputRadioButtonPrimaryProps<Item> {
 }
 
 export function InputRadioButtonPrimary<Item extends { title?: string }>({
-  data = [],
-  activeValue,
+  data,
+  activeValue = 0,
   onValueChange,
   radioButtonStyle,
   radioButtonTextStyle,
   nestedText,
 }: InputRadioButtonPrimaryProps<Item>) {
-  const [active, setActive] = useFollowed<number | string>(activeValue, 0);
-  return data.map((item, index) => {
-    const position = String(index);
-    const checked = String(active) === position;
-    return (
-      <RadioRow
-        key={position}
-        checked={checked}
-        pressOpacity={0.9}
-        hitSlop={10}
-        style={[styles.plainRow, index > 0 && styles.laterRow, radioButtonStyle]}
-        onPress={() => {
-          setActive(position);
-          onValueChange?.(position, item);
-        }}
-      >
-        <RadioMark checked={checked} />
-        {nestedText ? (
-          nestedText(item)
-        ) : (
-          <H5 textTitle={item.title} textStyle={[styles.plainTitle, radioButtonTextStyle]} />
-        )}
-      </RadioRow>
-    );
-  });
+  return (
+    <RadioRows
+      rows={data}
+      marked={Number(activeValue)}
+      onMark={(item, position) => onValueChange?.(String(position), item)}
+      row={(item, isMarked, position) => ({
+        pressOpacity: 0.9,
+        hitSlop: 10,
+        style: [styles.plainRow, position > 0 && styles.laterRow, radioButtonStyle],
+        children: (
+          <>
+            <RadioMark checked={isMarked} />
+            {nestedText ? (
+              nestedText(item)
+            ) : (
+              <H5 textTitle={item.title} textStyle={[styles.plainTitle, radioButtonTextStyle]} />
+            )}
+          </>
+        ),
+      })}
+    />
+  );
 }
 
 export interface BorderedRadioItem {
@@ -202,53 +180,57 @@ const badgeColours: Record<string, [fill: string, text: string] | undefined> = {
   disabled: [Settings.colorBlackOpacity12, Settings.colorBlackOpacity38],
 };
 
-export function InputRadioButtonBorderedItem<Item extends BorderedRadioItem>({
+const borderedRow = (item: BorderedRadioItem, isMarked: boolean, look: BorderedLook) => {
+  const disabled = item.status === 'disabled';
+  const markFirst = look.radioButtonPosition === 'start';
+  const [fill, color] = badgeColours[item.status ?? ''] ?? [];
+  return {
+    disabled,
+    pressOpacity: 0.9,
+    style: [
+      styles.borderedRow,
+      isMarked && { borderColor: Settings.colorPrimary },
+      disabled && { opacity: 0.6 },
+      look.containerStyle,
+    ],
+    children: (
+      <>
+        {markFirst && <RadioMark checked={isMarked} />}
+        <View style={[styles.borderedContent, markFirst && { marginStart: 8 }]}>
+          {item.icon && <View style={styles.borderedIcon}>{item.icon}</View>}
+          <H5 textTitle={item.title} textStyle={[styles.borderedTitle, look.titleStyle]} />
+          {!look.hideBadge && (
+            <BadgeRounded
+              badgeTextTitle={item.statusTitle}
+              badgeStyle={[styles.badge, fill && { backgroundColor: fill }]}
+              badgeTextStyle={color && { color }}
+            />
+          )}
+        </View>
+        {!markFirst && <RadioMark checked={isMarked} />}
+      </>
+    ),
+  };
+};
+
+export const InputRadioButtonBorderedItem = <Item extends BorderedRadioItem>({
   item,
   isActive = false,
   onValueChange,
-  radioButtonPosition,
-  hideBadge,
-  titleStyle,
-  containerStyle,
+  ...look
 }: BorderedLook & {
   item: Item;
   isActive?: boolean;
   onValueChange?: (item: Item) => void;
-}) {
-  const disabled = item.status === 'disabled';
-  const markFirst = radioButtonPosition === 'start';
-  const [fill, color] = badgeColours[item.status ?? ''] ?? [];
-  return (
-    <RadioRow
-      checked={isActive}
-      disabled={disabled}
-      pressOpacity={0.9}
-      onPress={() => onValueChange?.(item)}
-      style={[
-        styles.borderedRow,
-        isActive && { borderColor: Settings.colorPrimary },
-        disabled && { opacity: 0.6 },
-        containerStyle,
-      ]}
-    >
-      {markFirst && <RadioMark checked={isActive} />}
-      <View style={[styles.borderedContent, markFirst && { marginStart: 8 }]}>
-        {item.icon && <View style={styles.borderedIcon}>{item.icon}</View>}
-        <H5 textTitle={item.title} textStyle={[styles.borderedTitle, titleStyle]} />
-        {!hideBadge && (
-          <BadgeRounded
-            badgeTextTitle={item.statusTitle}
-            badgeStyle={[styles.badge, fill && { backgroundColor: fill }]}
-            badgeTextStyle={color && { color }}
-          />
-        )}
-      </View>
-      {!markFirst && <RadioMark checked={isActive} />}
-    </RadioRow>
-  );
-}
+}) => (
+  <RadioRow
+    checked={isActive}
+    {...borderedRow(item, isActive, look)}
+    onPress={() => onValueChange?.(item)}
+  />
+);
 
-export function InputRadioButtonBordered<Item extends BorderedRadioItem>({
+export const InputRadioButtonBordered = <Item extends BorderedRadioItem>({
   data = [],
   onValueChange,
   containerStyle,
@@ -256,22 +238,19 @@ export function InputRadioButtonBordered<Item extends BorderedRadioItem>({
 }: BorderedLook & {
   data?: readonly Item[];
   onValueChange?: (position: number) => void;
-}) {
-  const [active, setActive] = useState(0);
-  return data.map((item, position) => (
-    <InputRadioButtonBorderedItem
-      key={position}
-      {...look}
-      item={item}
-      isActive={position === active}
-      containerStyle={[position === data.length - 1 && { marginBottom: 0 }, containerStyle]}
-      onValueChange={() => {
-        setActive(position);
-        onValueChange?.(position);
-      }}
-    />
-  ));
-}
+}) => (
+  <RadioRows
+    rows={data}
+    marked={0}
+    onMark={(_, position) => onValueChange?.(position)}
+    row={(item, isMarked, position) =>
+      borderedRow(item, isMarked, {
+        ...look,
+        containerStyle: [position === data.length - 1 && { marginBottom: 0 }, containerStyle],
+      })
+    }
+  />
+);
 
 interface Option {
   id: number | string;
@@ -288,35 +267,34 @@ export function InputRadioButtonList<Item extends Option>({
   onSelectOption?: (option: Item) => void;
 }) {
   const [shown] = useState(options);
-  const [selectedOption, setSelectedOption] = useState(selectedValue?.id ?? 1);
-  return shown.map((option) => {
-    const checked = option.id === selectedOption;
-    return (
-      <RadioRow
-        key={option.id}
-        checked={checked}
-        style={styles.textRow}
-        onPress={() => {
-          setSelectedOption(option.id);
-          onSelectOption?.(option);
-        }}
-      >
-        <View style={styles.listMark}>
-          <Ring
-            size={20}
-            checked={checked}
-            color={checked ? Settings.colorBlueOpacity1 : Settings.colorBlack}
-            borderWidth={1}
-          />
-        </View>
-        <H6 textTitle={option.label} textStyle={styles.listLabel} />
-      </RadioRow>
-    );
-  });
+  const chosenId = selectedValue?.id ?? 1;
+  return (
+    <RadioRows
+      rows={shown}
+      marked={shown.findIndex(({ id }) => id === chosenId)}
+      onMark={(option) => onSelectOption?.(option)}
+      row={(option, isMarked) => ({
+        style: styles.textRow,
+        children: (
+          <>
+            <View style={styles.listMark}>
+              <Ring
+                size={20}
+                checked={isMarked}
+                color={isMarked ? Settings.colorBlueOpacity1 : Settings.colorBlack}
+                borderWidth={1}
+              />
+            </View>
+            <H6 textTitle={option.label} textStyle={styles.listLabel} />
+          </>
+        ),
+      })}
+    />
+  );
 }
 
-export function InputRadioButton<Item>({
-  data = [],
+export const InputRadioButton = <Item,>({
+  data,
   renderRadioItem,
   activeValueInitial = 0,
   onValueChange,
@@ -325,21 +303,14 @@ export function InputRadioButton<Item>({
   renderRadioItem: (item: Item, position: number) => ReactNode;
   activeValueInitial?: number;
   onValueChange?: (position: number) => void;
-}) {
-  const [active, setActive] = useState(activeValueInitial);
-  return data.map((item, position) => (
-    <RadioRow
-      key={position}
-      checked={position === active}
-      onPress={() => {
-        setActive(position);
-        onValueChange?.(position);
-      }}
-    >
-      {renderRadioItem(item, position)}
-    </RadioRow>
-  ));
-}
+}) => (
+  <RadioRows
+    rows={data}
+    marked={activeValueInitial}
+    onMark={(_, position) => onValueChange?.(position)}
+    row={(item, _, position) => ({ children: renderRadioItem(item, position) })}
+  />
+);
 
 interface InputCheckboxProps {
   /** When given, the caller holds the value; otherwise the box does. */
@@ -445,7 +416,7 @@ export function InputDropdown<Item extends DropdownItem>({
         )}
       >
         <Text
-          numberOfLines={1}
+          numberOfLines={lineOrTwo()}
           style={[
             styles.dropdownText,
             styles.dropdownFace,
@@ -471,7 +442,7 @@ const styles = StyleSheet.create({
   ring: { alignItems: 'center', justifyContent: 'center' },
   dot: { borderRadius: 10 },
   optionText: { paddingEnd: 10 },
-  divider: { height: 1, borderBottomColor: Settings.backgroundGray },
+  ruled: { borderBottomColor: Settings.backgroundGray },
 
   plainRow: { flexDirection: 'row', alignItems: 'center', marginBottom: 15, marginEnd: 15 },
   laterRow: { marginStart: 15 },

@@ -155,7 +155,16 @@ export function InputTextNew(props: InputTextNewProps) {
 interface InputTextProps
   extends Pick<
     TextInputProps,
-    'value' | 'onChangeText' | 'placeholder' | 'keyboardType' | 'onFocus' | 'onBlur' | 'testID'
+    | 'value'
+    | 'onChangeText'
+    | 'placeholder'
+    | 'accessibilityLabel'
+    | 'keyboardType'
+    | 'autoCapitalize'
+    | 'autoCorrect'
+    | 'onFocus'
+    | 'onBlur'
+    | 'testID'
   > {
   maxlength?: number;
   inputRef?: Ref<TextInputInstance>;
@@ -167,11 +176,11 @@ type SizedProps = Omit<InputTextProps, 'Size' | 'maxlength' | 'inputRef'> & {
 
 export const InputText = ({ maxlength, inputRef, Size, ...field }: InputTextProps) => (
   <TextInput
+    accessibilityLabel={field.placeholder}
     {...field}
     ref={inputRef}
     maxLength={maxlength}
     placeholderTextColor={Settings.colorTextInputPlaceholder}
-    accessibilityLabel={field.placeholder}
     style={[styles.plain, growing(Size)]}
   />
 );

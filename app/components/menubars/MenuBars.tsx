@@ -202,10 +202,11 @@ const styles = StyleSheet.create({
   // 36 high, while the field above it takes touches on 44.
   searchBox: {
     position: 'absolute',
+    zIndex: -1,
     top: 4,
     bottom: 4,
-    alignSelf: 'center',
-    width: '91.11%',
+    start: '4.445%',
+    end: '4.445%',
     backgroundColor: Settings.colorGrayBackground,
   },
   search: {

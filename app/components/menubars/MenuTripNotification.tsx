@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { counterText } from '#/components/badges/counterText';
+import { Counter } from '#/components/badges/Counter';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { BellIcon, Menu } from '#/components/icons/Icons';
+import { Tabs } from '#/components/tabs/Tabs';
 import { Settings } from '#/components/theme/Settings';
-import { TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { ask } from '#/foundation/api/ask';
 import { globalState } from '#/foundation/globalState';
@@ -55,23 +55,7 @@ export function MenuTripNotification({
     return () => clearInterval(timer);
   }, []);
 
-  const tab = (name: typeof chosen, text: string, onPress?: (chosen: 1) => void) => (
-    <PressArea
-      atTouchDown
-      hitSlop={{ top: 8, bottom: 8 }}
-      accessibilityRole="tab"
-      aria-selected={chosen === name}
-      style={[styles.tab, chosen === name && styles.chosenTab]}
-      onPress={() => {
-        setChosen(name);
-        onPress?.(1);
-      }}
-    >
-      <TextPrimary textTitle={text} textStyle={chosen === name && styles.white} />
-    </PressArea>
-  );
   const count = globalState.activeTripCounter > 0 ? globalState.activeTripCounter : '';
-  const unread = counterText(unreadnotification);
 
   return (
     <View style={styles.bar}>
@@ -83,10 +67,18 @@ export function MenuTripNotification({
       >
         <Menu width={24} height={24} />
       </PressArea>
-      <View style={styles.tabs}>
-        {tab('all', i18n('All_Trips'), alltripclick)}
-        {tab('active', `${i18n('Active_Trips')} ${getNumbersFromString(count)}`, ongoingtripclick)}
-      </View>
+      <Tabs
+        look="segments"
+        tabs={[
+          { key: 'all', title: i18n('All_Trips') },
+          { key: 'active', title: `${i18n('Active_Trips')} ${getNumbersFromString(count)}` },
+        ]}
+        chosen={chosen}
+        onChoose={(tab) => {
+          setChosen(tab);
+          (tab === 'all' ? alltripclick : ongoingtripclick)?.(1);
+        }}
+      />
       <PressArea
         atTouchDown
         onPress={() =>
@@ -99,11 +91,7 @@ export function MenuTripNotification({
         accessibilityLabel={i18n('Notification_Menubar')}
       >
         <BellIcon width={24} height={24} />
-        {unread && (
-          <View style={[styles.badge, Number(unreadnotification) > 9 && styles.largeBadge]}>
-            <TextSecondary textTitle={unread} allowFontScaling={false} textStyle={styles.white} />
-          </View>
-        )}
+        <Counter count={unreadnotification} style={styles.badge} />
       </PressArea>
     </View>
   );
@@ -119,25 +107,5 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorTheme,
   },
   icon: { width: 56, height: 56, alignItems: 'center', justifyContent: 'center' },
-  tabs: {
-    flex: 1,
-    flexDirection: 'row',
-    minHeight: 29,
-    backgroundColor: Settings.colorWhite,
-  },
-  tab: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  chosenTab: { backgroundColor: Settings.colorPrimary },
-  white: { color: Settings.colorWhite },
-  badge: {
-    position: 'absolute',
-    top: 12,
-    end: 10,
-    width: 15,
-    height: 15,
-    borderRadius: 9,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Settings.colorDanger,
-  },
-  largeBadge: { width: 18, height: 18 },
+  badge: { position: 'absolute', top: 12, end: 10 },
 });

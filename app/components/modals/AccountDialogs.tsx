@@ -11,12 +11,13 @@ import {
   VerifiedBlue,
 } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
+import { debtLabel } from '#/components/typography/debtLabel';
 import { H6, TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 import { totalMemory } from '#/platform/device';
-import { Notice } from './Notice';
+import { Notice, NoticeText } from './Notice';
 import { useLeaveAtSecondPress } from './useLeaveAtSecondPress';
 
 interface NotEnoughBalanceProps {
@@ -31,7 +32,6 @@ export const ModalNotEnoughBalanceToTakeTrip = ({
   close_nobalance_modal,
   taketobalance,
 }: NotEnoughBalanceProps) => {
-  const label = `${i18n('Your_Debt')}ঃ `;
   const debt = getNumbersFromString(Math.abs(Number.parseFloat(String(creditAmount))));
   return (
     <Notice
@@ -51,15 +51,10 @@ export const ModalNotEnoughBalanceToTakeTrip = ({
       }
     >
       {debt && (
-        <H6
-          textTitle={
-            <>
-              {label}
-              <Text style={styles.bold}>{`৳ ${debt}`}</Text>
-            </>
-          }
-          textStyle={[styles.paragraph, styles.debt]}
-        />
+        <NoticeText style={styles.debt}>
+          {debtLabel()}
+          <Text style={styles.bold}>{`৳ ${debt}`}</Text>
+        </NoticeText>
       )}
     </Notice>
   );
@@ -104,10 +99,7 @@ export const ModalOTPcodeError = ({ otperrorvisible, backtologinpage }: OTPcodeE
         <H6 textTitle={i18n('ModalOTPcodeError_Or')} />
         <View style={styles.rule} />
       </View>
-      <H6
-        textTitle={i18n('ModalOTPcodeError_Call_us_we_will_be_happy_to_help_you')}
-        textStyle={styles.paragraph}
-      />
+      <NoticeText>{i18n('ModalOTPcodeError_Call_us_we_will_be_happy_to_help_you')}</NoticeText>
     </Notice>
   );
 };
@@ -129,20 +121,17 @@ export const ModalUserBan = ({
       visible
       picture={banIcon}
       title={i18n('Account_Ban_User')}
+      texts={[
+        <>
+          {i18n('Account_Ban_Message_New_1')}
+          <Text style={styles.bold}>{` ${banTill ?? ''} `}</Text>
+          {i18n('Account_Ban_Message_New_2')}
+        </>,
+      ]}
       buttons={
         <ButtonLargePrimary buttonTitle={i18n('Account_Ban_Button')} onPressIn={closeBanModal} />
       }
     >
-      <H6
-        textTitle={
-          <>
-            {i18n('Account_Ban_Message_New_1')}
-            <Text style={styles.bold}>{` ${banTill ?? ''} `}</Text>
-            {i18n('Account_Ban_Message_New_2')}
-          </>
-        }
-        textStyle={styles.paragraph}
-      />
       <View style={styles.tip}>
         <TipsAndUpdates />
         <TextPrimary
@@ -189,21 +178,15 @@ export const ModalTripBan = ({ banModalVisibility, closeBanModal, ...props }: Tr
         props.icon && <View style={[styles.icon, props.iconStyle]}>{props.icon}</View>
       )}
       {isBan || props.details ? (
-        <H6
-          textTitle={isBan ? i18n('Trip_Ban_Details') : props.details}
-          textStyle={[styles.paragraph, !isBan && styles.details]}
-        />
+        <NoticeText style={!isBan && styles.details}>
+          {isBan ? i18n('Trip_Ban_Details') : props.details}
+        </NoticeText>
       ) : (
-        <H6
-          textTitle={
-            <>
-              {props.detailsPart1}
-              <Text style={styles.middlePart}>{props.detailsPart2}</Text>
-              {props.detailsPart3}
-            </>
-          }
-          textStyle={[styles.paragraph, styles.details, styles.parts]}
-        />
+        <NoticeText style={[styles.details, styles.parts]}>
+          {props.detailsPart1}
+          <Text style={styles.middlePart}>{props.detailsPart2}</Text>
+          {props.detailsPart3}
+        </NoticeText>
       )}
     </Notice>
   );
@@ -238,7 +221,6 @@ export const ModalProfileVerified = ({
   ) : null;
 
 const styles = StyleSheet.create({
-  paragraph: { paddingHorizontal: 16, textAlign: 'center', color: Settings.colorBlack },
   bold: { fontWeight: 'bold' },
 
   debt: { marginTop: 12, color: Settings.colorDanger },

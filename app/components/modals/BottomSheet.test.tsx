@@ -1,11 +1,12 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactElement } from 'react';
-import { Modal } from 'react-native';
+import type { ReactElement, ReactNode } from 'react';
+import { Modal, Text } from 'react-native';
 import { BottomSheet } from './BottomSheet';
 import {
   ModalBottomSheetConfirmation,
   ModalBottomSheetConfirmationWithIcon,
 } from './ConfirmationSheets';
+import { Dialog } from './Dialog';
 import { ModalBottomSheetSpyVoice, ModalGpsFeatureInfo } from './FeatureSheets';
 import { ModalBottomSheetGpsTruckDetails } from './ModalBottomSheetGpsTruckDetails';
 import { SceneInFront } from './SceneModal';
@@ -89,6 +90,26 @@ test('a sheet that slides out takes no more presses, and is gone in the end', ()
   expect(close).not.toHaveBeenCalled();
   act(() => jest.advanceTimersByTime(1000));
   expect(screen.queryByText('Question')).toBeNull();
+});
+
+test.each([Dialog, BottomSheet])('%p that fails to draw does so alone, and once', (Layer) => {
+  jest.spyOn(console, 'error').mockImplementation(() => {});
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const layer = (visible: boolean, content: ReactNode) => (
+    <>
+      <Text>the screen</Text>
+      <Layer visible={visible}>
+        <Text>{content}</Text>
+      </Layer>
+    </>
+  );
+  render(layer(true, {} as ReactNode));
+  expect(screen.getByText('the screen')).toBeTruthy();
+  screen.rerender(layer(false, 'whole'));
+  act(() => jest.advanceTimersByTime(1000));
+  screen.rerender(layer(true, 'whole'));
+  expect(screen.getByText('whole')).toBeTruthy();
+  jest.restoreAllMocks();
 });
 
 test('a sheet that closes below another scene does not come back to take the touches', () => {

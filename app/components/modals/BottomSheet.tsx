@@ -32,8 +32,9 @@ export interface BottomSheetProps {
   style?: StyleProp<ViewStyle>;
   /** false: the children scroll by themselves (a list) */
   scrolls?: boolean;
-  /** once the sheet has slid in, and once it has slid out */
+  /** once it has slid in; a field takes the focus now, since Android opens no keyboard earlier */
   onShown?: () => void;
+  /** once it has slid out */
   onHidden?: () => void;
   children?: ReactNode;
 }

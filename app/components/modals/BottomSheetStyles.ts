@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
 
-export const WithInputStyle = StyleSheet.create({
+/** The look of all sheets. */
+export const sheetStyle = StyleSheet.create({
   modalContainer: { minHeight: '22.8125%' },
   titleBar: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingStart: 20 },
   title: {
@@ -31,11 +32,4 @@ export const WithInputStyle = StyleSheet.create({
     paddingVertical: 16,
   },
   buttonText: { fontSize: 16 },
-});
-
-export const addContactNoModalStyles = StyleSheet.create({
-  modalContainer: { minHeight: '32.8125%' },
-  content: { paddingHorizontal: 20 },
-  title: { marginBottom: 8, fontSize: 12, color: Settings.colorBlackOpacity64 },
-  button: { marginTop: 20, marginBottom: 20 },
 });

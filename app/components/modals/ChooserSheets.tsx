@@ -8,14 +8,14 @@ import {
   SatelliteMap,
   SatelliteMapFocused,
 } from '#/components/icons/Icons';
-import { RadioRow } from '#/components/inputs/ChoiceInputs';
+import { RadioRows } from '#/components/inputs/RadioRows';
 import { Settings } from '#/components/theme/Settings';
 import { H4, H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { BottomSheet, type BottomSheetProps } from './BottomSheet';
-import { WithInputStyle } from './BottomSheetStyles';
+import { sheetStyle } from './BottomSheetStyles';
 import { SheetHeader } from './SheetHeader';
 
 interface PickListSheetProps<Row> extends BottomSheetProps {
@@ -43,24 +43,24 @@ function PickListSheet<Row>({
   return (
     <BottomSheet
       {...frame}
-      style={WithInputStyle.modalContainer}
+      style={sheetStyle.modalContainer}
       header={<SheetHeader title={title} onPressClose={onPressClose} />}
     >
       <View style={styles.list}>
-        {rows.map((row, position) => {
-          const marked = isMarked(row);
-          return (
-            <RadioRow
-              key={position}
-              checked={marked}
-              onPress={() => pick(row)}
-              style={[styles.row, position < rows.length - 1 && styles.rule]}
-            >
-              <H4 textTitle={labelOf(row)} textStyle={[styles.label, marked && styles.bold]} />
-              {marked && <CheckGreen width={17} height={13} />}
-            </RadioRow>
-          );
-        })}
+        <RadioRows
+          rows={rows}
+          marked={rows.findIndex(isMarked)}
+          onMark={pick}
+          row={(row, marked, position) => ({
+            style: [styles.row, position < rows.length - 1 && styles.rule],
+            children: (
+              <>
+                <H4 textTitle={labelOf(row)} textStyle={[styles.label, marked && styles.bold]} />
+                {marked && <CheckGreen width={17} height={13} />}
+              </>
+            ),
+          })}
+        />
       </View>
     </BottomSheet>
   );
@@ -104,7 +104,7 @@ export const ModalBottomSheetSpeedLimit = (props: {
       isMarked={({ value }) => value === (chosen ?? Number(props.selectedValue))}
       onPick={({ value }) => setChosen(value)}
       footer={
-        <View style={WithInputStyle.buttonRow}>
+        <View style={sheetStyle.buttonRow}>
           <ButtonLargePrimary
             buttonTitle="কনফার্ম"
             onPressIn={confirm}
@@ -177,24 +177,27 @@ export const ModalBottomSheetChangeMapType = (props: {
       header={<SheetHeader title={i18n('MapType')} onPressClose={props.hideModalPrimary} />}
     >
       <View style={styles.tiles}>
-        {mapTypes.map(({ type, label, Plain, Focused }) => {
-          const selected = type === selectedMapType;
-          const Picture = selected ? Focused : Plain;
-          return (
-            <RadioRow
-              key={type}
-              checked={selected}
-              onPress={() => {
-                setSelectedMapType(type);
-                props.onChangeMapType(type);
-              }}
-              style={styles.tile}
-            >
-              <Picture width={tileWidth} height={tileHeight} />
-              <H5 textTitle={i18n(label)} textStyle={[styles.tileLabel, selected && styles.bold]} />
-            </RadioRow>
-          );
-        })}
+        <RadioRows
+          rows={mapTypes}
+          marked={mapTypes.findIndex(({ type }) => type === selectedMapType)}
+          onMark={({ type }) => {
+            setSelectedMapType(type);
+            props.onChangeMapType(type);
+          }}
+          row={({ label, Plain, Focused }, marked) => {
+            const Picture = marked ? Focused : Plain;
+            const labelStyle = [styles.tileLabel, marked && styles.bold];
+            return {
+              style: styles.tile,
+              children: (
+                <>
+                  <Picture width={tileWidth} height={tileHeight} />
+                  <H5 textTitle={i18n(label)} textStyle={labelStyle} />
+                </>
+              ),
+            };
+          }}
+        />
       </View>
     </BottomSheet>
   );

@@ -7,7 +7,7 @@ import { Settings } from '#/components/theme/Settings';
 import { H2, H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { BottomSheet } from './BottomSheet';
-import { WithInputStyle } from './BottomSheetStyles';
+import { sheetStyle } from './BottomSheetStyles';
 import { PictureSheet } from './PictureSheet';
 import { SheetHeader } from './SheetHeader';
 import { type ButtonPairProps, useButtonPair } from './useButtonPair';
@@ -50,7 +50,7 @@ export const ModalBottomSheetConfirmation = (
     <BottomSheet
       visible={props.modalPrimaryVisibility}
       onClose={props.hideModalPrimary}
-      style={WithInputStyle.modalContainer}
+      style={sheetStyle.modalContainer}
       header={
         <SheetHeader
           title={props.modalHeader}
@@ -64,7 +64,7 @@ export const ModalBottomSheetConfirmation = (
       footer={!props.hideButtonView && buttons}
     >
       <View style={[styles.text, props.detailsStyle]}>
-        <H5 textTitle={props.modalText} textStyle={[WithInputStyle.label, props.modalLabelText]} />
+        <H5 textTitle={props.modalText} textStyle={[sheetStyle.label, props.modalLabelText]} />
       </View>
     </BottomSheet>
   );
@@ -111,10 +111,7 @@ export const ModalBottomSheetConfirmationWithIcon = (
       }
     >
       {props.modalText ? (
-        <H6
-          textTitle={props.modalText}
-          textStyle={[WithInputStyle.details, props.modalLabelText]}
-        />
+        <H6 textTitle={props.modalText} textStyle={[sheetStyle.details, props.modalLabelText]} />
       ) : null}
     </PictureSheet>
   );
@@ -186,13 +183,13 @@ export const ModalBottomSheetWithButtonPrimary = (props: WithButtonPrimaryProps)
     }
   >
     {props.subTitle ? (
-      <H2 textTitle={props.subTitle} textStyle={[WithInputStyle.details, props.subTitleStyle]} />
+      <H2 textTitle={props.subTitle} textStyle={[sheetStyle.details, props.subTitleStyle]} />
     ) : null}
     {props.nestedDetails ? (
       <H6
         textTitle={Children.toArray(props.nestedDetails)}
         textStyle={[
-          WithInputStyle.details,
+          sheetStyle.details,
           styles.dark,
           styles.nestedDetails,
           props.nestedDetailsStyle,
@@ -201,7 +198,7 @@ export const ModalBottomSheetWithButtonPrimary = (props: WithButtonPrimaryProps)
     ) : (
       <H6
         textTitle={props.details}
-        textStyle={[WithInputStyle.details, styles.dark, props.detailsStyle]}
+        textStyle={[sheetStyle.details, styles.dark, props.detailsStyle]}
       />
     )}
     {props.detailsMiddleViewComponent}

@@ -13,7 +13,7 @@ import { CloseIconBlack } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H4, H5, TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { WithInputStyle } from './BottomSheetStyles';
+import { sheetStyle } from './BottomSheetStyles';
 import { Dialog } from './Dialog';
 import { PictureSheet } from './PictureSheet';
 import { SheetHeader } from './SheetHeader';
@@ -88,14 +88,14 @@ const FeatureSheet = ({
     >
       <H5
         textTitle={props.spyDetailsText}
-        textStyle={[WithInputStyle.details, props.spyDetailsTextStyle]}
+        textStyle={[sheetStyle.details, props.spyDetailsTextStyle]}
       />
       {spyDetailsTextSecondary ? (
-        <H4 textTitle={spyDetailsTextSecondary} textStyle={WithInputStyle.details} />
+        <H4 textTitle={spyDetailsTextSecondary} textStyle={sheetStyle.details} />
       ) : null}
       {packageLines.map((line, position) =>
         line ? (
-          <TextPrimary key={position} textTitle={line} textStyle={WithInputStyle.packageError} />
+          <TextPrimary key={position} textTitle={line} textStyle={sheetStyle.packageError} />
         ) : null,
       )}
     </PictureSheet>

@@ -76,10 +76,13 @@ const SignalTile = ({
   </Tile>
 );
 
-export const GSMNetworkStatus = ({ status, ...tile }: TileProps & { status?: string | null }) => (
+export const GSMNetworkStatus = ({
+  status,
+  ...tile
+}: TileProps & { status?: number | string | null }) => (
   <SignalTile
     {...tile}
-    level={levels[status?.replaceAll(' ', '_') ?? ''] ?? noSignal}
+    level={levels[String(status).replaceAll(' ', '_')] ?? noSignal}
     heights={[4, 9, 12, 15, 17]}
   />
 );

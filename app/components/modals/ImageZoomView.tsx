@@ -89,12 +89,8 @@ const Picture = ({ url, onSize }: { url: string; onSize: (size: Size) => void })
         source={{ uri: url }}
         resizeMode="contain"
         style={StyleSheet.absoluteFill}
-        onLoad={({ nativeEvent }) => {
-          // A browser hands over the picture itself.
-          const { source, target } = nativeEvent as unknown as { source?: Size; target: Size };
-          const { width, height } = source ?? target;
-          if (width && height) onSize({ width, height });
-        }}
+        // A browser doesn't tell the size together with this.
+        onLoad={() => Image.getSize(url, (width, height) => onSize({ width, height }))}
         onLoadEnd={() => setLoading(false)}
       />
     </>

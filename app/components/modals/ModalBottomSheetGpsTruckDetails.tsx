@@ -15,7 +15,7 @@ import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
 import { BottomSheet } from './BottomSheet';
-import { WithInputStyle } from './BottomSheetStyles';
+import { sheetStyle } from './BottomSheetStyles';
 import {
   GpsFeatureView,
   GSMNetworkStatus,
@@ -34,7 +34,7 @@ interface Props {
   badgeText?: string;
   engineOffTime?: string | null;
   gpsTracking?: number | string | null;
-  gsmStrength?: string | null;
+  gsmStrength?: number | string | null;
   packageType?: string | null;
   truckNumber?: string | null;
   truckModel?: string | null;
@@ -52,6 +52,7 @@ export const ModalBottomSheetGpsTruckDetails = (props: Props) => {
   const closeTooltip = () => {
     if (distance.current?.tooltipStatus) distance.current.onPressChange();
   };
+  const touch = { onStartShouldSetResponder: () => true, onResponderRelease: closeTooltip };
   const tile = { currentPlan: props.packageType, viewPosition: styles.tile };
   const Ignition = props.ignition === 'বন্ধ' ? IgnitionOff : IgnitionOn;
   return (
@@ -59,11 +60,8 @@ export const ModalBottomSheetGpsTruckDetails = (props: Props) => {
       visible={props.modalGpsTruckDetailsVisibility}
       onClose={props.onPressCloseIcon}
       onBack={(props.closeIcon && props.hideModalPrimary) || null}
-      scrolls={false}
-      style={WithInputStyle.modalContainer}
-    >
-      <View onStartShouldSetResponder={() => true} onResponderRelease={closeTooltip}>
-        <View style={styles.header}>
+      header={
+        <View style={styles.header} {...touch}>
           <View style={styles.status}>
             <BadgeRoundedGps badgeText={props.badgeText} leftIcon={props.badgeText} />
             {props.badgeText === 'inactive' && props.engineOffTime != null && (
@@ -77,6 +75,10 @@ export const ModalBottomSheetGpsTruckDetails = (props: Props) => {
             onPressClose={props.onPressCloseIcon}
           />
         </View>
+      }
+      style={sheetStyle.modalContainer}
+    >
+      <View {...touch}>
         <View style={styles.truck}>
           <GpsTruckIcon width={44} height={35} />
           <View style={styles.truckTexts}>
@@ -178,5 +180,5 @@ const styles = StyleSheet.create({
   caption: { textAlign: 'center' },
   speedText: { fontSize: 22, fontWeight: 'bold', color: Settings.colorBlack },
   ignition: { minHeight: 35, justifyContent: 'center' },
-  lastUpdate: { minHeight: 52, paddingTop: 12, paddingHorizontal: 20 },
+  lastUpdate: { minHeight: 52, paddingTop: 12, paddingBottom: 20, paddingHorizontal: 20 },
 });

@@ -29,6 +29,7 @@ interface Props {
 /** The reason that asks for a written one. */
 const others = 'অন্যান্য';
 
+/** For those who build on the kit. Our own trips ask with `TripCancelReasonModal`, in `app/trips`. */
 export const ModalTripCancelReason = (props: Props) => {
   const { selected } = props;
   const [otherReason, setOtherReason] = useState('');

@@ -9,11 +9,19 @@ export interface NoticeProps extends Omit<DialogProps, 'footer'> {
   pictureStyle?: StyleProp<ViewStyle>;
   title?: string | null;
   titleStyle?: StyleProp<TextStyle>;
-  /** Those that are missing or empty take no room. */
-  texts?: (string | null | undefined)[];
+  /** Each a paragraph, with pieces of other looks in it if need be. The empty ones take no room. */
+  texts?: ReactNode[];
   textStyle?: StyleProp<TextStyle>;
   buttons?: ReactNode;
 }
+
+export const NoticeText = ({
+  children,
+  style,
+}: {
+  children: ReactNode;
+  style?: StyleProp<TextStyle>;
+}) => <H6 textTitle={children} textStyle={[styles.text, style]} />;
 
 /** A dialog that tells something: a picture, a title, texts, whatever else, and the buttons. */
 export const Notice = ({
@@ -33,7 +41,11 @@ export const Notice = ({
       {!!title && <H5 textTitle={title} textStyle={[styles.title, titleStyle]} />}
       {texts.map(
         (text, place) =>
-          !!text && <H6 key={place} textTitle={text} textStyle={[styles.text, textStyle]} />,
+          !!text && (
+            <NoticeText key={place} style={textStyle}>
+              {text}
+            </NoticeText>
+          ),
       )}
       {children}
     </View>

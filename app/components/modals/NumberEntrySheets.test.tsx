@@ -2,21 +2,27 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { i18n } from '#/foundation/i18n';
 import { ModalBottomSheetAddContactNo, ModalBottomSheetAddTruckNo } from './NumberEntrySheets';
 
+/** The field itself cuts a pasted text before anybody sees it. */
+const paste = (label: 'Mobile_Number' | 'Number', text: string) => {
+  const field = screen.getByLabelText(i18n(label));
+  fireEvent.changeText(field, text.slice(0, field.props.maxLength));
+};
+
 test.each([
   ['01712-34 5678', '01712345678'],
+  ['+880 1712-345678', '01712345678'],
   ['0171234567', null],
   ['02712345678', null],
   ['', null],
 ])('the contact number "%s" hands over %s', (typed, handedOver) => {
   const submit = jest.fn();
   render(<ModalBottomSheetAddContactNo modalVisibility onMobileNumberSubmit={submit} />);
-  const field = screen.getByLabelText(i18n('Mobile_Number'));
-  fireEvent.changeText(field, typed);
+  paste('Mobile_Number', typed);
   fireEvent.press(screen.getByText(i18n('Add_Number')));
 
   expect(submit.mock.calls).toEqual(handedOver ? [[handedOver]] : []);
   expect(screen.queryByText(i18n('Enter_Correct_Number')) !== null).toBe(!handedOver);
-  fireEvent.changeText(field, '0');
+  paste('Mobile_Number', '0');
   expect(screen.queryByText(i18n('Enter_Correct_Number'))).toBeNull();
 });
 
@@ -34,9 +40,7 @@ const addTruck = (truckNo?: string) => {
     />,
   );
   const add = () => fireEvent.press(screen.getByText(i18n('Add')));
-  const type = (digits: string) =>
-    fireEvent.changeText(screen.getByLabelText(i18n('Number')), digits);
-  return { calls, add, type };
+  return { calls, add, type: (digits: string) => paste('Number', digits) };
 };
 
 test.each(['dm-ta-123456', 'dm-ta-12-3456'])('the stored number %s comes back whole', (truckNo) => {

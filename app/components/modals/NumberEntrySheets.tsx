@@ -11,14 +11,21 @@ import {
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { IconButtonLargePrimary } from '#/components/buttons/SpecialButtons';
 import { Close, CloseIcon } from '#/components/icons/Icons';
-import { InputDropdown } from '#/components/inputs/ChoiceInputs';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { TruckCodeDropdowns } from '#/components/inputs/TruckCodeDropdowns';
+import { Settings } from '#/components/theme/Settings';
 import { H6, TextPrimary } from '#/components/typography/Typography';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { getOnlyDigit, isValidMobileNumber } from '#/foundation/numbers';
+import { isValidMobileNumber } from '#/foundation/numbers';
+import {
+  readTruckNumber,
+  sixDigitTruckNumber,
+  type TruckNumberParts,
+  truckDigits,
+} from '#/foundation/TruckRegistrationNumber';
+import { typedMobileNumber } from '#/foundation/typedMobileNumber';
 import { BottomSheet } from './BottomSheet';
-import { addContactNoModalStyles, WithInputStyle } from './BottomSheetStyles';
+import { sheetStyle } from './BottomSheetStyles';
 import { SheetHeader } from './SheetHeader';
 
 export const ModalBottomSheetAddContactNo = (props: {
@@ -31,7 +38,7 @@ export const ModalBottomSheetAddContactNo = (props: {
   const [mobileNumber, setMobileNumber] = useState('');
   const [isValid, setIsValid] = useState(true);
   const change = (text: string) => {
-    setMobileNumber(getOnlyDigit(text));
+    setMobileNumber(typedMobileNumber(text).digits);
     setIsValid(true);
   };
   const submit = () => {
@@ -44,7 +51,7 @@ export const ModalBottomSheetAddContactNo = (props: {
       visible={props.modalVisibility}
       onClose={props.hideModal}
       onHidden={() => change('')}
-      style={addContactNoModalStyles.modalContainer}
+      style={styles.contactSheet}
       header={
         <SheetHeader
           title={props.modalHeader}
@@ -56,18 +63,17 @@ export const ModalBottomSheetAddContactNo = (props: {
         <ButtonLargePrimary
           buttonTitle={i18n('Add_Number')}
           onPressIn={submit}
-          buttonContainerStyle={addContactNoModalStyles.button}
+          buttonContainerStyle={styles.contactButton}
         />
       }
     >
-      <View style={addContactNoModalStyles.content}>
-        <H6 textTitle={props.modalInputTitle} textStyle={addContactNoModalStyles.title} />
+      <View style={styles.contactContent}>
+        <H6 textTitle={props.modalInputTitle} textStyle={styles.contactTitle} />
         <InputTextOutlined
           label={i18n('Mobile_Number')}
           value={mobileNumber}
           onChangeText={change}
           keyboardType="numeric"
-          maxLength={11}
           error={!isValid}
           errorText={i18n('Enter_Correct_Number')}
         />
@@ -122,8 +128,8 @@ export const ModalBottomSheetWithInputSecondary = ({
 }: WithInputProps) => {
   const first = useRef<TextInputInstance>(null);
   const second = useRef<TextInputInstance>(null);
+  const lastHasError = props.wantSecondInputTextOutlined ? props.hasError2 : props.hasError;
   const shown = () => {
-    // Android opens no keyboard for a field that takes the focus before its window stands.
     if (props.autoFocus) first.current?.focus();
     if (props.autoFocus2) second.current?.focus();
     props.onModalShow?.();
@@ -134,7 +140,7 @@ export const ModalBottomSheetWithInputSecondary = ({
       onClose={props.hideModal}
       onShown={shown}
       onHidden={props.onModalHide}
-      style={[WithInputStyle.modalContainer, props.modalContainerStyle]}
+      style={[sheetStyle.modalContainer, props.modalContainerStyle]}
       header={
         <SheetHeader
           title={props.modalHeader}
@@ -145,7 +151,8 @@ export const ModalBottomSheetWithInputSecondary = ({
         />
       }
       footer={
-        <View style={[styles.button, { marginTop: props.hasError ? 6 : 20 }]}>
+        // An error line just above makes up for the space.
+        <View style={[styles.button, { marginTop: lastHasError ? 6 : 20 }]}>
           <IconButtonLargePrimary
             buttonTitle={props.buttonTitle}
             disabled={props.disabled}
@@ -197,15 +204,6 @@ export const ModalBottomSheetWithInputSecondary = ({
   );
 };
 
-const partsOf = (truckNo: string) => {
-  const [selectedTruckMetroVal, selectedTruckSerialVal = '', ...digits] = truckNo.split('-');
-  // Some numbers are stored with their digits in two groups.
-  const truckNumberDigit = digits.slice(0, 2).join('');
-  return { selectedTruckMetroVal, selectedTruckSerialVal, truckNumberDigit };
-};
-const items = (list: { val: string; type: string }[]) =>
-  list.map(({ val, type }) => ({ label: type, value: val }));
-
 export const ModalBottomSheetAddTruckNo = (props: {
   modalVisibility?: boolean;
   hideModal?: () => void;
@@ -217,18 +215,13 @@ export const ModalBottomSheetAddTruckNo = (props: {
   onPressButton?: (truckNo: string) => void;
   truckNumberHaveChanged?: (changed: true) => void;
 }) => {
-  const [number, setNumber] = useState(() => partsOf(props.truckNo ?? ''));
-  const { selectedTruckMetroVal, selectedTruckSerialVal, truckNumberDigit } = number;
-  const isButtonDisable =
-    !selectedTruckMetroVal.trim() ||
-    !selectedTruckSerialVal.trim() ||
-    getOnlyDigit(truckNumberDigit).length !== 6;
-  const change = (part: Partial<typeof number>) => {
+  const [number, setNumber] = useState(() => readTruckNumber(props.truckNo));
+  const truckNo = sixDigitTruckNumber(number);
+  const change = (part: Partial<TruckNumberParts>) => {
     setNumber({ ...number, ...part });
     props.truckNumberHaveChanged?.(true);
   };
   const add = () => {
-    const truckNo = `${selectedTruckMetroVal}-${selectedTruckSerialVal}-${truckNumberDigit}`;
     props.setTruckNo?.(truckNo);
     props.hideModal?.();
     props.onPressButton?.(truckNo);
@@ -239,37 +232,29 @@ export const ModalBottomSheetAddTruckNo = (props: {
       hideModal={props.hideModal}
       modalHeader={props.modalHeader ?? i18n('Add_Truck_No')}
       splitViewLeft={
-        <InputDropdown
-          data={items(globalState.globalMetroTypeList)}
-          value={selectedTruckMetroVal}
-          placeholder={i18n('Metro')}
-          onChangeDropdown={({ value }) => change({ selectedTruckMetroVal: value })}
+        <TruckCodeDropdowns
+          metro={number.metro}
+          serial={number.serial}
+          onChangeMetro={({ value }) => change({ metro: value })}
+          onChangeSerial={({ value }) => change({ serial: value })}
           dropdownPosition="top"
-          isFullWidthDropdownList
-        />
-      }
-      splitViewRight={
-        <InputDropdown
-          data={items(globalState.globalTruckSerialList)}
-          value={selectedTruckSerialVal}
-          placeholder={i18n('Serial')}
-          onChangeDropdown={({ value }) => change({ selectedTruckSerialVal: value })}
-          dropdownPosition="top"
-          isFullWidthDropdownList
         />
       }
       inputLabel={i18n('Number')}
-      inputValue={truckNumberDigit}
-      inputMaxLength={6}
-      onChangeText={(text) => change({ truckNumberDigit: getOnlyDigit(text) })}
+      inputValue={number.digits}
+      onChangeText={(text) => change({ digits: truckDigits(text) })}
       buttonTitle={props.buttonTitle ?? i18n('Add')}
-      disabled={isButtonDisable}
+      disabled={!truckNo}
       onPressButton={add}
     />
   );
 };
 
 const styles = StyleSheet.create({
+  contactSheet: { minHeight: '32.8125%' },
+  contactContent: { paddingHorizontal: 20 },
+  contactTitle: { marginBottom: 8, fontSize: 12, color: Settings.colorBlackOpacity64 },
+  contactButton: { marginTop: 20, marginBottom: 20 },
   header: { fontSize: 20, lineHeight: 25 },
   content: { paddingHorizontal: 20, paddingTop: 8 },
   split: { flexDirection: 'row', justifyContent: 'center', gap: 12, marginBottom: 12 },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { H3 } from '#/components/typography/Typography';
 import { BottomSheet, type BottomSheetProps } from './BottomSheet';
-import { WithInputStyle } from './BottomSheetStyles';
+import { sheetStyle } from './BottomSheetStyles';
 
 interface PictureSheetProps extends BottomSheetProps {
   picture?: ReactNode;
@@ -23,10 +23,10 @@ export const PictureSheet = ({
   children,
   ...frame
 }: PictureSheetProps) => (
-  <BottomSheet {...frame} style={[WithInputStyle.modalContainer, style]}>
+  <BottomSheet {...frame} style={[sheetStyle.modalContainer, style]}>
     <View style={[styles.content, !frame.header && styles.withoutHeader, contentStyle]}>
       {picture && <View style={[styles.picture, pictureStyle]}>{picture}</View>}
-      <H3 textTitle={title} textStyle={[WithInputStyle.centeredTitle, titleStyle]} />
+      <H3 textTitle={title} textStyle={[sheetStyle.centeredTitle, styles.title, titleStyle]} />
       {children}
     </View>
   </BottomSheet>
@@ -36,4 +36,5 @@ const styles = StyleSheet.create({
   content: { alignItems: 'center', paddingHorizontal: 24 },
   withoutHeader: { paddingTop: 24 },
   picture: { marginBottom: 16 },
+  title: { marginBottom: 8 },
 });

@@ -77,7 +77,10 @@ interface Reason {
   [field: string]: any;
 }
 
-/** Asks for the reason before a sale post is removed. */
+/**
+ * Asks for the reason before a sale post is removed. It keeps the reason while it is drawn: with the
+ * post's id as its `key`, the next post starts without one.
+ */
 export const ModalMyPostDelete = (props: {
   modalVisibility?: boolean;
   source?: string | ImageSourcePropType | null;

@@ -4,7 +4,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { CloseIconGray } from '#/components/icons/Icons';
 import { H5 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { WithInputStyle } from './BottomSheetStyles';
+import { sheetStyle } from './BottomSheetStyles';
 
 interface SheetHeaderProps {
   title?: string;
@@ -23,12 +23,12 @@ export const SheetHeader = ({
   style,
   titleStyle,
 }: SheetHeaderProps) => (
-  <View style={[WithInputStyle.titleBar, style]}>
-    {title ? <H5 textTitle={title} textStyle={[WithInputStyle.title, titleStyle]} /> : null}
+  <View style={[sheetStyle.titleBar, style]}>
+    {title ? <H5 textTitle={title} textStyle={[sheetStyle.title, titleStyle]} /> : null}
     {!hideCloseIcon && (
       <PressArea
         onPress={onPressClose}
-        style={WithInputStyle.closeIcon}
+        style={sheetStyle.closeIcon}
         accessibilityLabel={i18n('Spoken_Close')}
       >
         {closeIcon}

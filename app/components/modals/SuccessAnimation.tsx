@@ -3,9 +3,9 @@ import Svg, { Circle, Path } from 'react-native-svg';
 import { Settings } from '#/components/theme/Settings';
 import { useLoop } from '#/components/views/useLoop';
 
-/** A check mark from which rings go out, for as long as it is drawn. */
-export const SuccessAnimation = ({ size = 160 }: { size?: number }) => {
-  const turn = useLoop(1600);
+/** A check mark from which rings go out, for as long as it is drawn or just `once`. */
+export const SuccessAnimation = ({ size = 160, once }: { size?: number; once?: boolean }) => {
+  const turn = useLoop(1600, once ? 1 : undefined);
   const ring = {
     opacity: turn.interpolate({ inputRange: [0, 1], outputRange: [0.4, 0] }),
     transform: [{ scale: turn.interpolate({ inputRange: [0, 1], outputRange: [0.6, 1] }) }],

@@ -12,7 +12,7 @@ import { showAlert } from '#/platform/alert';
 import { copyText } from '#/platform/clipboard';
 import { shareText } from '#/platform/share';
 import { BottomSheet } from './BottomSheet';
-import { WithInputStyle } from './BottomSheetStyles';
+import { sheetStyle } from './BottomSheetStyles';
 import { PictureSheet } from './PictureSheet';
 import { SheetHeader } from './SheetHeader';
 
@@ -44,7 +44,7 @@ export const ModalBottomSheetShareLink = ({
       visible={props.modalBottomSheetShareLinkVisibility}
       onClose={props.hideModalPrimary}
       dismissible={!!props.closeIcon}
-      style={WithInputStyle.modalContainer}
+      style={sheetStyle.modalContainer}
       header={<SheetHeader title="শেয়ার করুন" onPressClose={props.hideModal} />}
       footer={
         <ButtonLargePrimary
@@ -92,17 +92,14 @@ export const ModalBottomSheetEmergencyAlert = (
       </View>
     }
   >
-    <H6 textTitle={i18n('Driver_Faces_Problem')} textStyle={WithInputStyle.details} />
+    <H6 textTitle={i18n('Driver_Faces_Problem')} textStyle={sheetStyle.details} />
     {!isAbsent(props.mobileNumber, '0') && (
       <H5
         textTitle={`${i18n('Emergency_Number')}${props.mobileNumber}`}
-        textStyle={[WithInputStyle.details, styles.number]}
+        textStyle={[sheetStyle.details, styles.number]}
       />
     )}
-    <TextPrimary
-      textTitle={props.warningText}
-      textStyle={[WithInputStyle.details, styles.warning]}
-    />
+    <TextPrimary textTitle={props.warningText} textStyle={[sheetStyle.details, styles.warning]} />
   </PictureSheet>
 );
 

@@ -8,7 +8,7 @@ import { oneLineSize } from '#/components/typography/textScaling';
 import { i18n } from '#/foundation/i18n';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 import type { Id, TripRecord } from '#/foundation/records';
-import { Notice } from './Notice';
+import { Notice, NoticeText } from './Notice';
 import { TrucksPicture } from './TrucksPicture';
 
 interface FinishCallbacks {
@@ -102,7 +102,9 @@ export const ModalTripFinish = (props: TripFinishProps) => {
       }
     >
       {props.modalTruckAddedToTrip && <View style={styles.rule} />}
-      {!!details && <H6 textTitle={details} textStyle={[styles.details, props.secondTextStyle]} />}
+      {!!details && (
+        <NoticeText style={[styles.softer, props.secondTextStyle]}>{details}</NoticeText>
+      )}
     </Notice>
   );
 };
@@ -204,10 +206,9 @@ const OneColumn = (props: ConfirmBidProps) => (
     {props.isHouseShiftingTrip && (
       <>
         <View style={styles.rule} />
-        <H6
-          textTitle={i18n('costumer_confirm_and_service_charge_will_withdraw')}
-          textStyle={styles.details}
-        />
+        <NoticeText style={styles.softer}>
+          {i18n('costumer_confirm_and_service_charge_will_withdraw')}
+        </NoticeText>
       </>
     )}
   </>
@@ -240,7 +241,7 @@ const TwoColumns = (props: ConfirmBidProps) => {
         {column(props.row1Column2Text, props.row2Column2Text, styles.right)}
       </View>
       <View style={styles.rule} />
-      <H6 textTitle={props.detailsText} textStyle={styles.details} />
+      <NoticeText style={styles.softer}>{props.detailsText}</NoticeText>
     </>
   );
 };
@@ -354,7 +355,7 @@ const styles = StyleSheet.create({
     marginVertical: 12,
     backgroundColor: Settings.colorBlackOpacity12,
   },
-  details: { paddingHorizontal: 16, textAlign: 'center', color: Settings.colorBlackOpacity70 },
+  softer: { color: Settings.colorBlackOpacity70 },
 
   figure: { fontWeight: 'bold', color: Settings.colorOrange },
   smallFigure: { lineHeight: 38 },

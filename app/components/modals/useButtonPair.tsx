@@ -8,7 +8,7 @@ import {
 import { ButtonMediumTertiary } from '#/components/buttons/Buttons';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { Settings } from '#/components/theme/Settings';
-import { WithInputStyle } from './BottomSheetStyles';
+import { sheetStyle } from './BottomSheetStyles';
 
 export interface ButtonPairProps {
   leftButtonText?: string;
@@ -32,7 +32,7 @@ export const useButtonPair = (props: ButtonPairProps) => {
   const left = usePressLock(lockTime);
   const right = usePressLock(lockTime);
   return (
-    <View style={WithInputStyle.buttonRow}>
+    <View style={sheetStyle.buttonRow}>
       <ButtonMediumTertiary
         buttonTitle={props.leftButtonText}
         onPressButton={() => left.run(props.onPressLeftButton)}
@@ -40,7 +40,7 @@ export const useButtonPair = (props: ButtonPairProps) => {
         backgroundColor={props.leftButtonBackgroundColor ?? Settings.colorWhite}
         textColor={props.LeftTextColor}
         buttonStyle={props.buttonLeftStyle}
-        buttonTextStyle={[WithInputStyle.buttonText, props.buttonLeftTextStyle]}
+        buttonTextStyle={[sheetStyle.buttonText, props.buttonLeftTextStyle]}
       />
       <ButtonMediumTertiary
         buttonTitle={props.rightButtonText}
@@ -49,7 +49,7 @@ export const useButtonPair = (props: ButtonPairProps) => {
         backgroundColor={props.rightButtonBackgroundColor ?? Settings.colorWhite}
         textColor={props.rightTextColor}
         buttonStyle={props.buttonRightStyle}
-        buttonTextStyle={[WithInputStyle.buttonText, props.buttonRightTextStyle]}
+        buttonTextStyle={[sheetStyle.buttonText, props.buttonRightTextStyle]}
       />
     </View>
   );

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { Settings } from '#/components/theme/Settings';
@@ -39,6 +40,8 @@ interface PerformanceRatingBarProps {
   markerTextColor?: ColorValue;
 }
 
+const pointerWidth = 20;
+
 export const PerformanceRatingBar = ({
   rating = '0',
   ratingPercentage = '44.5%',
@@ -48,33 +51,46 @@ export const PerformanceRatingBar = ({
   hideMarker,
   markerBackgroundColor,
   markerTextColor,
-}: PerformanceRatingBarProps) => (
-  <View style={styles.scale}>
-    <LinerGradientBar
-      firstColor={Settings.colorRedGradient}
-      secondColor={Settings.notificationYellow}
-      thirdColor={Settings.colorGreenGradiant}
-      style={styles.bar}
-    />
-    <View style={[styles.tick, { left: 5 }]} />
-    <View style={[styles.tick, { left: '50%' }]} />
-    <View style={[styles.tick, { right: 5 }]} />
-    <TextPrimary textTitle={lowerLimit} textStyle={[styles.limit, { left: 0 }]} />
-    <TextPrimary textTitle={middlePoint} textStyle={[styles.limit, { left: '49%' }]} />
-    <TextPrimary textTitle={upperLimit} textStyle={[styles.limit, { right: 0 }]} />
-    {!hideMarker && (
-      <View style={[styles.marker, { left: ratingPercentage }]}>
-        <View style={[styles.label, { backgroundColor: markerBackgroundColor }]}>
-          <H5
-            textTitle={rating === 'undefined' ? '০' : rating}
-            textStyle={{ color: markerTextColor, fontWeight: '700' }}
-          />
+}: PerformanceRatingBarProps) => {
+  const [width, setWidth] = useState(0);
+  const [markerWidth, setMarkerWidth] = useState(0);
+  // A label that would hang over the end moves back, while the pointer stays with its score.
+  const overhang = Math.max(
+    0,
+    (width * Number.parseFloat(ratingPercentage)) / 100 + markerWidth - width,
+  );
+  const pointer = Math.min(overhang, (markerWidth - pointerWidth) / 2);
+  return (
+    <View style={styles.scale} onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}>
+      <LinerGradientBar
+        firstColor={Settings.colorRedGradient}
+        secondColor={Settings.notificationYellow}
+        thirdColor={Settings.colorGreenGradiant}
+        style={styles.bar}
+      />
+      <View style={[styles.tick, { left: 5 }]} />
+      <View style={[styles.tick, { left: '50%' }]} />
+      <View style={[styles.tick, { right: 5 }]} />
+      <TextPrimary textTitle={lowerLimit} textStyle={[styles.limit, { left: 0 }]} />
+      <TextPrimary textTitle={middlePoint} textStyle={[styles.limit, { left: '49%' }]} />
+      <TextPrimary textTitle={upperLimit} textStyle={[styles.limit, { right: 0 }]} />
+      {!hideMarker && (
+        <View
+          onLayout={({ nativeEvent }) => setMarkerWidth(nativeEvent.layout.width)}
+          style={[styles.marker, { left: ratingPercentage, marginLeft: -overhang }]}
+        >
+          <View style={[styles.label, { backgroundColor: markerBackgroundColor }]}>
+            <H5
+              textTitle={rating === 'undefined' ? '০' : rating}
+              textStyle={{ color: markerTextColor, fontWeight: '700' }}
+            />
+          </View>
+          <View style={[styles.pointer, { left: pointer }]} />
         </View>
-        <View style={styles.pointer} />
-      </View>
-    )}
-  </View>
-);
+      )}
+    </View>
+  );
+};
 
 const styles = StyleSheet.create({
   scale: { paddingTop: 50, paddingBottom: 30 },
@@ -94,8 +110,8 @@ const styles = StyleSheet.create({
     width: 0,
     height: 0,
     borderTopWidth: 10,
-    borderLeftWidth: 10,
-    borderRightWidth: 10,
+    borderLeftWidth: pointerWidth / 2,
+    borderRightWidth: pointerWidth / 2,
     borderTopColor: Settings.colorBlue,
     borderLeftColor: 'transparent',
     borderRightColor: 'transparent',

@@ -2,13 +2,15 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { useNativeDriver } from '#/platform/nativeDriver';
 
-/** Runs from 0 to 1 again and again. */
-export const useLoop = (duration: number) => {
+/** Runs from 0 to 1 again and again, or so many times. */
+export const useLoop = (duration: number, iterations = -1) => {
   const [value] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const loop = Animated.loop(Animated.timing(value, { toValue: 1, duration, useNativeDriver }));
+    const loop = Animated.loop(Animated.timing(value, { toValue: 1, duration, useNativeDriver }), {
+      iterations,
+    });
     loop.start();
     return () => loop.stop();
-  }, [value, duration]);
+  }, [value, duration, iterations]);
   return value;
 };

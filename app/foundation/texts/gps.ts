@@ -1,4 +1,5 @@
 export const gps = {
+  Add_Account_Number_Digits: ['একাউন্ট যোগ করুন (১১ ডিজিট নাম্বার)', 'Add account (11-digit number)'],
   Add_Account_Number_For_GPS_Share: [
     'জিপিএস শেয়ার করার জন্য একাউন্ট নাম্বার যোগ করুন',
     'Add account numbers to share the GPS',
@@ -25,6 +26,10 @@ export const gps = {
   Count_Of_Truck: ['টি ট্রাক', 'selected'],
   Default_GPS_Device_Title: ['জিপিএস ডিভাইস কিনুন', 'Buy GPS device'],
   Do_Remove: ['বাদ দিন', 'Remove'],
+  Dont_Share_More_Than_Ten: [
+    'একসাথে ১০টির বেশি একাউন্টের সাথে শেয়ার করা যাবেনা',
+    'You cannot share with more than 10 accounts at once',
+  ],
   engine_Lock: ['ইঞ্জিন লক/আনলক ', 'Engine Lock/Unlock'],
   engine_Lock_Mobile: ['মোবাইল থেকেই ইঞ্জিন লক/আনলক', 'Lock/unlock the engine from your mobile'],
   engine_will_be_Locked: ['ইঞ্জিন লক করা হবে', 'The engine will be locked'],
@@ -46,6 +51,11 @@ export const gps = {
   GPS_has_been_shared_with_other: ['যাদের সাথে জিপিএস শেয়ার করা আছে', 'Who the GPS is shared with'],
   GPS_Payment: ['জিপিএস পেমেন্ট', 'GPS payment'],
   GPS_Share: ['জিপিএস শেয়ার করুন', 'Share GPS'],
+  GPS_Share_Success: ['জিপিএস শেয়ার সফল হয়েছে', 'GPS shared successfully'],
+  GPS_Share_Success_Subtitle: [
+    'আপনার নির্বাচিত একাউন্টের সাথে আপনার ট্রাকের  জিপিএস শেয়ার সফল হয়েছে। শেয়ার করা একাউন্ট থেকে এখন আপনার নির্বাচিত ট্রাকের জিপিএস দেখতে পারবে।',
+    "Your truck's GPS has been shared with the accounts you selected. They can now see where the truck is.",
+  ],
   GPS_Sub_Buy: ['জিপিএস সাবস্ক্রিপশন কিনুন', 'Buy GPS subscription'],
   GPS_subscription_Expire: ['সাবস্ক্রিপশনের মেয়াদ শেষ', 'Subscription expired'],
   GPS_Subscription_Expire_request_to_subscribe: [
@@ -66,6 +76,11 @@ export const gps = {
     'Get a notification when the truck brakes or speeds up suddenly',
   ],
   Ignition: ['ইগনিশন', 'Ignition'],
+  'Last_Update:': ['লাস্ট আপডেটঃ ', 'Last update: '],
+  Limit_Cross_Warning: [
+    'আপনার সাথে ইতোমধ্যে ১০০ টি ট্রাকের জিপিএস শেয়ার করা আছে। শেয়ার করা বাকি ট্রাকের জিপিএস দেখতে চাইলে এই ১০০ টি ট্রাক থেকে কিছু ট্রাক বাদ দিন।',
+    'The GPS of 100 trucks is already shared with you. To see the GPS of the other shared trucks, remove some of these 100 trucks.',
+  ],
   Limit_Crossed: [
     'এই একাউন্টটি জিপিএস শেয়ারের লিমিট অতিক্রম করেছে।',
     'This account has crossed the GPS sharing limit.',
@@ -81,6 +96,12 @@ export const gps = {
     'Your mobile number is not correct',
   ],
   make_call_to_buy_package: [' প্যাকেজ কিনতে কল করুন', ' Call to buy a package'],
+  MapType: ['ম্যাপ টাইপ', 'Map type'],
+  ModalNotificationException_Alright: ['ঠিক আছে', 'OK'],
+  ModalNotificationException_Sorry: [
+    'দুঃখিত! এই নোটিফিকেশনটি এখন আর কার্যকর নেই',
+    'Sorry! This notification is no longer valid',
+  ],
   No_GPS: ['কোন ট্রাকে জিপিএস নেই', 'None of your trucks has GPS'],
   No_GPS_Message: [
     'বর্তমানে আপনার কোন ট্রাকে জিপিএস ডিভাইস লাগানো নেই। নিয়মিত ট্রাকের অবস্থান দেখতে জিপিএস ডিভাইস কিনুন।',
@@ -95,6 +116,11 @@ export const gps = {
   No_Truck_Added_Message: [
     'ট্রাক যোগ করে জিপিএস সার্ভিস নিলে আপনি ট্রাকের অবস্থান দেখতে পারবেন',
     'Add a truck and take the GPS service to see where your truck is',
+  ],
+  Normal_Map: ['সাধারণ', 'Standard'],
+  Not_Exist_in_Your_Package: [
+    '*এই ফিচারটি আপনার বর্তমান প্যাকেজে নেই',
+    '*Your current package does not include this feature',
   ],
   Notification_NoNewNotification: ['কোনো নতুন নোটিফিকেশন নেই', 'No new notification'],
   Other_People: ['অন্য ব্যক্তি', 'Other people'],
@@ -121,10 +147,16 @@ export const gps = {
   remainedDays: ['দিন বাকি', 'days left'],
   Remove_Account: ['একাউন্ট বাদ দিতে চান?', 'Remove the account?'],
   Remove_Truck: ['ট্রাক বাদ দিন', 'Remove truck'],
-  renew: ['রিনিউ করুন', 'Renew'],
+  Renew: ['রিনিউ করুন', 'Renew'],
   Request_Owner_For_sharing_GPS: [
     'বর্তমানে এই ট্রাকের জিপিএস কারো সাথে শেয়ার করা নেই। জিপিএস শেয়ার করলে সহজেই অন্যদের সাথে ট্রাকের লোকেশন শেয়ার করতে পারবেন।',
     "This truck's GPS is not shared with anyone right now. With GPS sharing you can easily share your truck's location with others.",
+  ],
+  Satellite_Map: ['স্যাটেলাইট', 'Satellite'],
+  See_Last_30days_History: ['বিগত ৩০ দিনের হিস্টরি দেখুন', 'See the history of the last 30 days'],
+  Select_Day_Clicking_On_Today: [
+    '“আজকে” তে ক্লিক করার মাধ্যমে ক্যালেন্ডার থেকে গত ৩০ দিনের যেকোনো দিন সিলেক্ট করতে পারবেন',
+    'Tap “Today” to select any of the last 30 days from the calendar',
   ],
   Settings_menubar: ['সেটিংস', 'Settings'],
   Share: ['শেয়ার করুন', 'Share'],
@@ -136,6 +168,7 @@ export const gps = {
     'ড্রাইভারের কোনো সমস্যা হলে ট্রাকের ইমারজেন্সি এলার্ট বাটনে চাপ দিলে ট্রাকের লোকেশনসহ আপনার মোবাইল নাম্বারে মেসেজ যাবে।',
     'If there is a problem with the driver, tapping the emergency alert button on the truck will send a message to your mobile number with the location of the truck.',
   ],
+  speed_per_kilo: ['স্পিড(কিলো/ঘণ্টা)', 'Speed (km/h)'],
   track: ['ট্র্যাক করুন', 'Track'],
   Truck_Gps_Shareing: ['ট্রাক জিপিএস শেয়ারিং', 'Truck GPS sharing'],
 } as const;

@@ -1,6 +1,7 @@
 export const trucksale = {
   Active_Post: ['চলমান বিজ্ঞাপন সমূহ', 'Running ads'],
   Ad_ID: ['বিজ্ঞাপন আইডি', 'Ad ID'],
+  Add_Another_Number: ['আরেকটি নাম্বার যোগ করুন', 'Add another number'],
   Add_Image: ['ছবি যোগ করুন', 'Add Pictures'],
   Advertisement_Details: ['বিজ্ঞাপনের বিবরণ', 'Ad description'],
   Advertising_Information: ['বিজ্ঞাপনের তথ্যাবলি', 'Ad information'],
@@ -23,6 +24,11 @@ export const trucksale = {
     'বিক্রেতাকে আপনার প্রশ্ন করুন, তিনি এখানে উত্তর দিবেন',
     'Ask the seller your questions, he will answer here',
   ],
+  call_now: ['এখনই কল করুন', 'Call Now'],
+  Can_Select_Maximum_5_Pictures: [
+    'সর্বোচ্চ ৫ টি ছবি নির্বাচন করতে পারবেন',
+    'You can select at most 5 pictures',
+  ],
   Can_Upload_Truck_Video_Link: [
     'ট্রাকের ভিডিও থাকলে ইউটিউব বা অন্য কোনো চ্যানেলে আপলোড করে লিঙ্কটি এখানে দিতে পারেন',
     'If there is a video of the truck, you can upload it on YouTube or any other channel and give the link here',
@@ -31,7 +37,6 @@ export const trucksale = {
   Car_Condition: ['গাড়ির কন্ডিশন', 'Condition of the vehicle'],
   Choose_Correct_Model: ['সঠিক মডেল সিলেক্ট করুন', 'Select the correct model'],
   Contact_Information: ['যোগাযোগের তথ্য', 'Contact information'],
-  Delete: ['বাতিল করুন', 'Delete'],
   Delete_Question: ['প্রশ্ন মুছে ফেলুন', 'Delete question'],
   Description_Of_Truck: ['ট্রাকের বর্ণনা', 'Description of the truck'],
   Do_Not_Have: ['নেই', "Don't Have"],
@@ -42,21 +47,37 @@ export const trucksale = {
   Enter_Valid_Video_Link: ['সঠিক ভিডিও লিঙ্ক দিন', 'Enter a correct video link'],
   Filter_Reset: ['ফিল্টার রিসেট হয়ে গেছে', 'The filters have been reset'],
   Filter_with_Truck_Size: ['পছন্দের সাইজ গুলো সিলেক্ট করুন', 'Select the sizes you like'],
+  Give_11_Digit_Correct_Mobile_Number: [
+    'নতুন নাম্বার যোগ করতে ১১ ডিজিটের সঠিক মোবাইল নাম্বার দিন',
+    'Enter the correct mobile number of 11 digits to add a new number',
+  ],
   Give_Feedback: ['রিপোর্ট করুন', 'Report'],
   Give_Feedback_If_Any: ['বিস্তারিত জানান(যদি থাকে)', 'Tell us the details (if any)'],
   Have: ['আছে', 'Have'],
   Have_Deleted_The_Ad: ['বিজ্ঞাপনটি মুছে ফেলা হয়েছে', 'The ad has been deleted'],
   Have_Updated_The_Ad: ['বিজ্ঞাপনটি আপডেট হয়েছে', 'The ad has been updated'],
+  Images_Larger_Than_1MB_Are_Not_Acceptable: [
+    '1MB এর বড় ছবি গ্রহন যোগ্য নয়',
+    'Pictures larger than 1 MB are not accepted',
+  ],
   In_Review_Posts: ['প্রক্রিয়াধীন বিজ্ঞাপন সমূহ', 'Ads in review'],
   In_Review_Posts_Of_Yours: [
     'আপনার বিজ্ঞাপন সমূহ প্রকাশের জন্য অপেক্ষমান আছে।',
     'Your ads are waiting to be published.',
+  ],
+  In_Review_Posts_Of_Yours_Description: [
+    'আপনার বিজ্ঞাপন পাবলিশ করার জন্য সর্বোচ্চ ২৪ ঘণ্টা সময় লাগতে পারে। ',
+    'It may take up to 24 hours to publish your ad.',
   ],
   Location: ['লোকেশন', 'Location'],
   Mileage: ['ট্রাক চলেছে (কি.মি.)', 'Mileage (km)'],
   Monthly: ['মাসিক কিস্তি', 'Monthly installment'],
   Monthly_Installment: ['মাসিক কিস্তি (৳)', 'Monthly installment (৳)'],
   My_Post: ['আমার বিজ্ঞাপন', 'My ads'],
+  Need_Time_To_Publish: [
+    'আপনার বিজ্ঞাপনটি পাবলিশ করার জন্য সর্বোচ্চ ২৪ ঘণ্টা সময় লাগতে পারে।',
+    'It may take up to 24 hours for your ad to be published.',
+  ],
   Need_to_Fillup_Text: [
     'বিজ্ঞাপন দিতে এই তথ্যগুলো অবশ্যই পূরণ করতে হবে',
     'This information must be filled in to post',
@@ -76,7 +97,6 @@ export const trucksale = {
     'You have no running ads right now. Start by posting an ad to sell your truck.',
   ],
   No_GPS_Attached_Truck: ['জিপিএস লাগানো কোনো ট্রাক নেই', 'No truck has a GPS device'],
-  No_Method_Added: ['পেমেন্ট নেয়ার মেথড যোগ করা নেই', 'No method added for receiving payments'],
   No_Running_Add_Found: ['কোন চলমান বিজ্ঞাপন নেই', 'No running ads'],
   No_truck_added_in_app: ['অ্যাপে কোনো ট্রাক যোগ করা নেই', 'No truck added in the app'],
   No_Truck_Found: ['কোন ট্রাক পাওয়া যায়নি', 'No truck found'],
@@ -91,11 +111,9 @@ export const trucksale = {
     'আপনার বিজ্ঞাপন প্রকাশের জন্য অপেক্ষমান আছে। রিভিউ করার পর পাবলিশ করা হবে।',
     'Your ad is waiting to be published. It will be published after review.',
   ],
-  product_details: ['মালামালের বিবরণঃ', 'Goods details:'],
   QA_About_This_Truck: ['এই ট্রাক সম্পর্কিত প্রশ্ন ও উত্তর', 'Questions and Answer related to this truck'],
   QnA: ['প্রশ্ন ও উত্তর', 'Questions and Answers'],
   Question_About_This_Truck: ['এই ট্রাক সম্পর্কিত প্রশ্ন', 'Questions related to this truck'],
-  Remove: ['মুছে ফেলুন', 'Delete'],
   Report_Reason: ['রিপোর্টের কারণ', 'Reason for the report'],
   Search_Truck_Model_Or_Brand: [
     'ট্রাকের মডেল বা ব্র্যান্ড লিখে সার্চ করুন',
@@ -111,6 +129,7 @@ export const trucksale = {
     'ট্রাক, লোড, আনলোড ও অন্যান্য তথ্য সিলেক্ট করুন',
     'Select the truck, load, unload and other information',
   ],
+  Seller: ['বিজ্ঞাপনটি দিয়েছে', 'Ad posted by'],
   Seller_See_Questions_And_Answer: [
     'সব প্রশ্ন দেখুন এবং উত্তর দিন',
     'See all Questions and Answer them',
@@ -123,11 +142,17 @@ export const trucksale = {
   Terms_And_Condition_First_Part: ['এগিয়ে যাওয়ার দ্বারা আপনি আমাদের ', 'By proceeding you accept our '],
   Terms_And_Condition_Second_Part: ['শর্ত ও নিয়মাবলী', 'terms and conditions'],
   Terms_And_Condition_Third_Part: [' মেনে নিচ্ছেন।', '.'],
+  Track_Your_Ad_Through_Part1: [
+    'আপনার বিজ্ঞাপনটি পাবলিশ করার জন্য সর্বোচ্চ ২৪ ঘণ্টা সময় লাগতে পারে। বিজ্ঞাপনের অবস্থা জানতে ',
+    'It may take up to 24 hours for your ad to be published. ',
+  ],
   Track_Your_Ad_Through_Part2: ['“আমার বিজ্ঞাপন”', '“My ads”'],
+  Track_Your_Ad_Through_Part3: [' পেজটি দেখুন।', ' shows you where it stands.'],
   Truck_Buy_Sell_Search: ['ট্রাক খুজুন', 'Find a truck'],
   Truck_Details: ['ট্রাকের বিস্তারিত', 'Truck details'],
   Truck_Price: ['ট্রাকের মূল্য (৳)', 'Truck price (৳)'],
   Truck_Size: ['ট্রাকের সাইজ (ফিট)', 'Truck size (feet)'],
+  TruckOwnerTraining_Not_now: ['এখন না', 'Not now'],
   Update_The_Ad: ['বিজ্ঞাপন আপডেট করুন', 'Update ad'],
   Upload_was_Unsuccessful: [
     'আপলোড সফল হয়নি। আবার চেষ্টা করুন',
@@ -150,6 +175,10 @@ export const trucksale = {
   You_Can_Advertise_Without_Following_Information: [
     'নিচের তথ্যগুলো ছাড়াও বিজ্ঞাপন দিতে পারবেন',
     'You can advertise without following information',
+  ],
+  Your_Ad_Has_Been_Submitted_For_Review: [
+    'আপনার বিজ্ঞাপন রিভিউ করার জন্য জমা হয়েছে',
+    'Your ad has been submitted for review',
   ],
   Your_Feedback_Description: [
     'আপনার যদি মনে হয় এই বিজ্ঞাপনটিতে কোন সমস্যা আছে, তাহলে নিচের ফর্মের মাধ্যমে আমাদের অভিযোগ জানান।',

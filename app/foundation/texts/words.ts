@@ -1,4 +1,8 @@
+// Keys that are made of data: months, kinds of trucks, states, ways to pay.
 export const words = {
+  Always: ['সবসময়', 'Always'],
+  corporate: ['কর্পোরেট', 'Corporate'],
+  others: ['অন্যান্য', 'Others'],
   month01: ['জানুয়ারি', 'January'],
   NotificationMonth01: ['জানু', 'Jan'],
   month02: ['ফেব্রুয়ারি', 'February'],

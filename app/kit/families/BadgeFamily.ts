@@ -1,2 +1,3 @@
 export * from '#/components/badges/Badges';
+export { Counter } from '#/components/badges/Counter';
 export { Badges } from '#/components/Showcases';

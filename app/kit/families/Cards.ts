@@ -4,3 +4,9 @@ export * from '#/components/cards/GeneralCards';
 export * from '#/components/cards/SlotTiles';
 export * from '#/components/cards/TripCards';
 export { CardNotification } from '#/shell/notifications/CardNotification';
+export { CardTruckDocumentsAllTypes } from '#/trucks/CardTruckDocumentsAllTypes';
+export { CardNewDriverAddDetails, CardNewTruckAddDetails } from '#/trucks/NewEntryCards';
+export {
+  CardTruckDocumentsAlertIncomplete,
+  CardTruckDocumentsAlertSuccessful,
+} from '#/trucks/TruckDocumentAlerts';

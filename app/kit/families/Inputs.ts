@@ -9,6 +9,7 @@ export {
 } from '#/components/inputs/ChoiceInputs';
 export { ConfirmationCodeInput } from '#/components/inputs/ConfirmationCodeInput';
 export { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+export { RadioRows } from '#/components/inputs/RadioRows';
 export {
   Input,
   InputText,

@@ -20,3 +20,11 @@ export { TripDetailsMarketplaceAssigning } from '#/trips/TripDetailsMarketplaceA
 export { TripDetailsMarketplaceBidOngoing } from '#/trips/TripDetailsMarketplaceBidOngoing';
 export { TripDetails_Cancelled } from '#/trips/TripDetailsMarketplaceCancelled';
 export { TripDetails_Finished } from '#/trips/TripDetailsMarketplaceFinished';
+export { TruckAddNew } from '#/trucks/TruckAddNew';
+export { TruckAllTab } from '#/trucks/TruckAllTab';
+export { TruckDocumentNeededTab } from '#/trucks/TruckDocumentNeededTab';
+export { TruckEditMenuBar } from '#/trucks/TruckEdit';
+export { TruckEditDocument } from '#/trucks/TruckEditDocument';
+export { TruckEditInfo } from '#/trucks/TruckEditInfo';
+export { TruckListAll } from '#/trucks/TruckListAll';
+export { TruckLocationMap } from '#/trucks/TruckLocationMap';

@@ -1,2 +1,3 @@
 export { TabBarShowing } from '#/components/Showcases';
 export * from '#/components/tabs/TabBars';
+export { Tabs } from '#/components/tabs/Tabs';

@@ -2,6 +2,7 @@ import { createContext, useContext } from 'react';
 import { cornersAround, paddingWithin } from './fitting';
 import type { Library } from './library';
 import { MapControls } from './MapControls';
+import type { MarkerLayer } from './MarkerLayer';
 import type { Camera, EdgePadding, MapViewProps, Place, Region } from './types';
 
 /** The application's zoom levels count from a world of 256 points, the library's from 512. */
@@ -97,7 +98,7 @@ const keepShapes: Library.TransformStyleFunction = (before, next) => {
 
 export interface Ground {
   map: Library.Map;
-  library: typeof Library;
+  layer: MarkerLayer;
 }
 /** What markers and shapes are drawn on. */
 export const GroundContext = createContext<Ground | null>(null);

@@ -1,8 +1,6 @@
-import { useEffect, useImperativeHandle, useState } from 'react';
-// @ts-expect-error It brings no types along.
-import { createPortal } from 'react-dom';
+import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { Pressable } from 'react-native';
-import { pointOf, useGround } from './BrowserMap';
+import { useGround } from './BrowserMap';
 import type { MapMarkerProps } from './types';
 
 export const MapMarker = ({
@@ -15,54 +13,60 @@ export const MapMarker = ({
   accessibilityLabel,
   children,
 }: MapMarkerProps) => {
-  const { map, library } = useGround();
-  const [marker] = useState(() => {
-    const alignment = flat ? 'map' : 'viewport';
-    return new library.Marker({
-      element: document.createElement('div'),
-      anchor: flat ? 'center' : 'bottom',
-      rotationAlignment: alignment,
-      pitchAlignment: alignment,
-      subpixelPositioning: flat,
-    });
+  const { map, layer } = useGround();
+  const element = useRef<HTMLDivElement>(null);
+  const at = useRef({ latitude, longitude, heading });
+
+  const draw = useEffectEvent(() => {
+    const { x, y } = layer.pointAt(at.current);
+    const turn = at.current.heading - map.getBearing();
+    // Between two points of the screen words are blurred.
+    const move = flat
+      ? `${x}px, ${y}px) translate(-50%, -50%) rotateX(${map.getPitch()}deg) rotate(${turn}deg`
+      : `${Math.round(x)}px, ${Math.round(y)}px) translate(-50%, -100%`;
+    if (element.current) element.current.style.transform = `translate(${move})`;
   });
-  const element = marker.getElement();
+  useEffect(() => layer.add(draw), [layer]);
+  useEffect(() => {
+    at.current = { latitude, longitude, heading };
+    draw();
+  }, [latitude, longitude, heading]);
   useImperativeHandle(
     ref,
     () => ({
-      place: (at, heading) => marker.setLngLat(pointOf(at)).setRotation(heading),
+      place(place, heading) {
+        at.current = { ...place, heading };
+        draw();
+      },
     }),
-    [marker],
+    [],
   );
 
-  useEffect(() => {
-    marker.setLngLat([longitude, latitude]).setRotation(heading);
-  }, [marker, longitude, latitude, heading]);
-  useEffect(() => {
-    marker.addTo(map);
-    return () => {
-      marker.remove();
-    };
-  }, [marker, map]);
-  const isPressable = !!onPress;
-  useEffect(() => {
-    // Fingers reach through to the map where there is nothing to press.
-    Object.assign(element.style, { zIndex, pointerEvents: isPressable ? 'auto' : 'none' });
-  }, [element, zIndex, isPressable]);
-
-  const content = onPress ? (
-    <Pressable
-      accessibilityRole="button"
-      accessibilityLabel={accessibilityLabel}
-      onPress={(event) => {
-        event.stopPropagation();
-        onPress();
+  return (
+    <div
+      ref={element}
+      style={{
+        position: 'absolute',
+        width: 'max-content',
+        zIndex,
+        // Fingers reach through to the map where there is nothing to press.
+        pointerEvents: onPress ? 'auto' : 'none',
       }}
     >
-      {children}
-    </Pressable>
-  ) : (
-    children
+      {onPress ? (
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel={accessibilityLabel}
+          onPress={(event) => {
+            event.stopPropagation();
+            onPress();
+          }}
+        >
+          {children}
+        </Pressable>
+      ) : (
+        children
+      )}
+    </div>
   );
-  return createPortal(content, element);
 };

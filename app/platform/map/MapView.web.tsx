@@ -1,8 +1,11 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
+// @ts-expect-error It brings no types along.
+import { createPortal } from 'react-dom';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { BrowserMap, type Ground, GroundContext, limitsOf } from './BrowserMap';
 import { type Library, loadLibrary, loadStyle } from './library';
 import { MapContext, useControls } from './MapControls';
+import { MarkerLayer } from './MarkerLayer';
 import type { MapViewProps } from './types';
 
 export const MapView = (props: MapViewProps) => {
@@ -43,7 +46,7 @@ export const MapView = (props: MapViewProps) => {
     map.on('moveend', ({ originalEvent }) => rests(!!originalEvent));
     map.once('style.load', () => change('ready'));
     controls.open(map);
-    setGround({ map, library });
+    setGround({ map, layer: new MarkerLayer(map) });
   });
 
   useEffect(() => {
@@ -84,11 +87,14 @@ export const MapView = (props: MapViewProps) => {
   return (
     <View style={styles.map}>
       <div ref={area} style={{ position: 'absolute', inset: 0 }} />
-      {ground && state === 'ready' && (
-        <GroundContext value={ground}>
-          <MapContext value={controls}>{props.children}</MapContext>
-        </GroundContext>
-      )}
+      {ground &&
+        state === 'ready' &&
+        createPortal(
+          <GroundContext value={ground}>
+            <MapContext value={controls}>{props.children}</MapContext>
+          </GroundContext>,
+          ground.layer.element,
+        )}
       {state === 'failed' && props.unavailable}
       {state === 'loading' && props.loadingEnabled && <ActivityIndicator style={styles.loading} />}
     </View>

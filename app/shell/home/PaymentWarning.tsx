@@ -2,8 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Close } from '#/components/icons/Icons';
 import { homeStyle } from '#/components/styles/HomeStyles';
+import { debtLabel } from '#/components/typography/debtLabel';
 import { H5, H6 } from '#/components/typography/Typography';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
@@ -13,14 +13,12 @@ interface Props {
   closeWarning: () => void;
 }
 
-const colon = () => (globalState.lan === 'eng' ? ':' : 'ঃ');
-
 /** Tells the owner that he owes more than he may. */
 export const PaymentWarning = ({ balance, closeWarning }: Props) => (
   <View style={[homeStyle.alertContainer, styles.box]}>
     <View style={styles.titleRow}>
       <H5
-        textTitle={`${i18n('Your_Debt')}${colon()} ৳${getNumbersFromString(Math.abs(Number(balance) || 0))}`}
+        textTitle={`${debtLabel()}৳${getNumbersFromString(Math.abs(Number(balance) || 0))}`}
         textStyle={[homeStyle.alertTitle, styles.title]}
       />
       <PressArea

@@ -1,12 +1,12 @@
 import { Component } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { counterText } from '#/components/badges/counterText';
+import { Counter, counterText } from '#/components/badges/Counter';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { BellIcon, Menu } from '#/components/icons/Icons';
 import { menubarStyle } from '#/components/menubars/TopBar';
 import { Settings } from '#/components/theme/Settings';
-import { H4, TextSecondary } from '#/components/typography/Typography';
+import { H4 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { i18n } from '#/foundation/i18n';
@@ -31,20 +31,17 @@ const openDrawer = () => {
 
 const Bell = ({ count, onPress }: { count: number; onPress: () => void }) => {
   const { run } = usePressLock(2000);
-  const text = counterText(count);
   return (
     <PressArea
       atTouchDown
       onPress={() => run(onPress)}
-      accessibilityLabel={[i18n('Notification_Menubar'), text].filter(Boolean).join(' ')}
+      accessibilityLabel={[i18n('Notification_Menubar'), counterText(count)]
+        .filter(Boolean)
+        .join(' ')}
       style={styles.button}
     >
       <BellIcon />
-      {text && (
-        <View style={styles.badge}>
-          <TextSecondary textTitle={text} textStyle={styles.count} allowFontScaling={false} />
-        </View>
-      )}
+      <Counter count={count} style={styles.badge} />
     </PressArea>
   );
 };
@@ -133,17 +130,5 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
 const styles = StyleSheet.create({
   button: { width: 56, alignItems: 'center', justifyContent: 'center' },
   title: { color: Settings.colorWhite, fontWeight: 'bold' },
-  badge: {
-    position: 'absolute',
-    top: 12,
-    left: 28,
-    minWidth: 16,
-    height: 16,
-    paddingHorizontal: 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 8,
-    backgroundColor: Settings.colorDanger,
-  },
-  count: { color: Settings.colorWhite, lineHeight: 14 },
+  badge: { position: 'absolute', top: 12, left: 28 },
 });

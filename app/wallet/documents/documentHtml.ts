@@ -1,6 +1,6 @@
 import { forms } from '#/components/icons/forms';
-import { shapes } from '#/components/icons/shapes';
-import { type Layer, type Picture, table as pictures } from '#/components/icons/table';
+import type { Layer } from '#/components/icons/Icon';
+import { QorvanLogoRed, QvTrackerLogo } from '#/components/icons/Icons';
 import { office } from './office';
 import type { Cell, Field, PrintedDocument, Row, Section, Table } from './PrintedDocument';
 
@@ -51,14 +51,15 @@ tr { break-inside: avoid }
 footer { position: fixed; left: 0; right: 0; bottom: 0; padding: 6px 32px; border-top: 1px solid #000;
   text-align: center; opacity: .64 }`;
 
+const logos = { QorvanLogoRed, QvTrackerLogo };
 const logo = (name: PrintedDocument['logo']) => {
-  const [size, ...layers] = pictures[name] as Picture;
+  const [size, ...layers] = logos[name].picture;
   const [width, height, view] = typeof size === 'number' ? [size, size, '0 0 24 24'] : size;
-  const paths: Record<string, string> = { ...shapes, ...forms };
+  const paths: Record<string, string> = forms;
   const drawn = (layers as Layer[]).map(([shape, fill, side = 24, x = 12, y = 12]) => {
     const place = `matrix(${side / 24} 0 0 ${side / 24} ${x - side / 2} ${y - side / 2})`;
     const rule = shape in forms ? 'evenodd' : 'nonzero';
-    return `<path d="${paths[shape]}" fill="${fill}" fill-rule="${rule}" transform="${place}"/>`;
+    return `<path d="${paths[shape] ?? shape}" fill="${fill}" fill-rule="${rule}" transform="${place}"/>`;
   });
   return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="${view}">${drawn.join('')}</svg>`;
 };

@@ -1,0 +1,85 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { i18n } from '#/foundation/i18n';
+import { clearStorage } from '#/foundation/storage';
+import { requestPermission } from '#/platform/permissions';
+import { deletePictures, lostPictures, type Picture, pickPictures } from '#/platform/pictures';
+import { renderScreen } from '#/testing/renderScreen';
+import { PickedPictures } from './PickedPictures';
+import { Screen } from './Screen';
+
+jest.mock('#/platform/permissions', () => ({ requestPermission: jest.fn() }));
+jest.mock('#/platform/pictures', () => ({
+  deletePictures: jest.fn(),
+  lostPictures: jest.fn(),
+  pickPictures: jest.fn(),
+}));
+
+const picturesOf = (...uris: string[]): Picture[] =>
+  uris.map((uri) => ({ uri, name: uri, mime: 'image/jpeg', size: 1, width: 1, height: 1 }));
+
+const taken = jest.fn();
+class Papers extends Screen<{ truck: number }> {
+  pictures = new PickedPictures<string>(this, {
+    preset: 'document',
+    most: 9,
+    what: `papers of ${this.props.truck}`,
+    onPick: (pictures, which) => taken(which, ...pictures.map(({ uri }) => uri)),
+  });
+  render() {
+    return this.pictures.renderChooser();
+  }
+}
+const open = (truck: number) => {
+  let papers: Papers | null = null;
+  renderScreen(
+    <Papers
+      truck={truck}
+      ref={(screen) => {
+        papers = screen ?? papers;
+      }}
+    />,
+  );
+  return (papers as unknown as Papers).pictures;
+};
+const chooseFromGallery = async (pictures: PickedPictures<string>) => {
+  act(() => pictures.choose('BRTA'));
+  fireEvent.press(screen.getByText(i18n('Gallery')));
+  await waitFor(() => expect(pickPictures).toHaveBeenCalled());
+};
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  jest.mocked(requestPermission).mockResolvedValue('granted');
+});
+
+it('asks once for the permission, and keeps the files until their upload was answered', async () => {
+  jest.mocked(pickPictures).mockResolvedValue(picturesOf('a', 'b'));
+  const pictures = open(1);
+  await chooseFromGallery(pictures);
+  await waitFor(() => expect(taken.mock.calls).toEqual([['BRTA', 'a', 'b']]));
+  expect(jest.mocked(requestPermission).mock.calls).toEqual([['gallery']]);
+  let answer = () => {};
+  void pictures.during(
+    new Promise<void>((resolve) => {
+      answer = resolve;
+    }),
+  );
+  screen.unmount();
+  await act(async () => {});
+  expect(deletePictures).not.toHaveBeenCalled();
+  answer();
+  await waitFor(() => expect(deletePictures).toHaveBeenCalledWith(['a', 'b']));
+});
+
+it('gives what Android dropped with the application to the truck that it was taken for', async () => {
+  jest.mocked(pickPictures).mockReturnValue(new Promise(() => {}));
+  await chooseFromGallery(open(1));
+  jest.mocked(lostPictures).mockResolvedValueOnce(picturesOf('lost'));
+  // The next start may begin with the sign-in.
+  clearStorage();
+  open(2);
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(taken).not.toHaveBeenCalled();
+  open(1);
+  await waitFor(() => expect(taken.mock.calls).toEqual([['BRTA', 'lost']]));
+});

@@ -1,0 +1,49 @@
+import type { ColorValue, StyleProp, ViewStyle } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { BadgeCounter } from './Badges';
+
+/** What a counter shows: nothing below 1, and no more than two digits. */
+export function counterText(count: unknown): string | undefined {
+  const number = Number(count);
+  return number >= 1 ? getNumbersFromString(number > 99 ? '99+' : number) : undefined;
+}
+
+interface CounterProps {
+  count: unknown;
+  size?: number;
+  fill?: ColorValue;
+  ink?: ColorValue;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** How many there are, in a circle that grows sideways with its text. */
+export const Counter = ({
+  count,
+  size = 16,
+  fill = Settings.colorDanger,
+  ink = Settings.colorWhite,
+  style,
+}: CounterProps) => {
+  const text = counterText(count);
+  if (!text) return null;
+  // 10 in the smallest, on a bell, and 16 in the largest, on a card.
+  const fontSize = Math.round(4 + size * 0.375);
+  return (
+    <BadgeCounter
+      badgeTitle={text}
+      backgroundColor={fill}
+      badgeStyle={[
+        {
+          width: 'auto',
+          minWidth: size,
+          height: size,
+          borderRadius: size / 2,
+          paddingHorizontal: size / 8,
+        },
+        style,
+      ]}
+      badgeTextStyle={{ color: ink, fontSize, lineHeight: fontSize * 1.3, fontWeight: 'bold' }}
+    />
+  );
+};

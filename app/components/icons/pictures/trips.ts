@@ -1,0 +1,88 @@
+import {
+  blue,
+  blueGround,
+  brand,
+  dim,
+  green,
+  greenGround,
+  grey,
+  on,
+  type Pictures,
+  pale,
+  red,
+  redGround,
+  round,
+  truck,
+  white,
+  yellow,
+  yellowGround,
+} from '../parts.ts';
+
+export const trips = {
+  // Trip cards and trip details
+  TruckLogo: [
+    [18, 13, '1 4 22 16'],
+    ['truck', dim],
+  ],
+  ProductLogo: [
+    [12, 12, round],
+    ['package-variant-closed', dim],
+  ],
+  ProductDetailsLogo: [24, ['package-variant', dim]],
+  ClockSmall: [20, ['clock-outline', dim]],
+  ListIcon: [24, ['format-list-bulleted', dim]],
+  FinishLogo: [46, ...on(greenGround, 'flag-checkered', green, 14)],
+  CallIcon: [24, ['phone', blue]],
+  PhoneWhite: [24, ['phone', white]],
+  Pen: [20, ['pencil', blue]],
+  DisablePen: [20, ['pencil', pale]],
+  Auction: [
+    [15, 15, round],
+    ['gavel', white],
+  ],
+  HandShake: [
+    [15, 12, round],
+    ['handshake', white],
+  ],
+  BidIllustration: [120, ...on(yellowGround, 'gavel', brand, 14)],
+  BidUpdateRestrict: [
+    120,
+    ...on(redGround, 'gavel', dim, 14),
+    ['disc', white, 8, 18, 18],
+    ['cancel', red, 8, 18, 18],
+  ],
+  MoneyIcon: [24, ['cash', green]],
+  SorryHumanIcon: [
+    120,
+    ['disc', blueGround],
+    ['account', blue, 21, 12, 11.5],
+    ['disc', blueGround, 9.5, 12, 8],
+    ['emoticon-sad', yellow, 10, 12, 8],
+  ],
+  WhiteShareIcon: [24, ['share-variant', white]],
+  HouseShiftingOnBoardRequestLogo: [
+    120,
+    ['disc', blueGround],
+    ['home', brand, 12, 9, 8],
+    ...truck(blue, yellow, 14, 13, 16),
+  ],
+  TripCancellationWarningIcon: [
+    80,
+    ['disc', redGround],
+    ...truck(grey, pale, 16, 12, 13),
+    ['alert', red, 8, 17, 7],
+  ],
+  InvisibleIcon: [24, ['eye-off', dim]],
+  ThumbRed: [24, ['thumb-down', red]],
+  ShareLogoWhite: [24, ['share-variant', white]],
+
+  // Additional trip services
+  LaborLagbe: [24, ['account-hard-hat', dim]],
+  FregileProduct: [24, ['glass-fragile', dim]],
+  LongProduct: [24, ['ruler', dim]],
+  Animal: [24, ['cow', dim]],
+  OthersProduct: [24, ['dots-horizontal-circle', dim]],
+  Recycle: [24, ['recycle', dim]],
+  Weight: [24, ['weight-kilogram', dim]],
+  ChallanLagbe: [24, ['file-document', dim]],
+} satisfies Pictures;

@@ -1,0 +1,42 @@
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { type DropdownItem, InputDropdown } from './ChoiceInputs';
+
+const items = (list: { val: string; type: string }[]): DropdownItem[] =>
+  list.map(({ val, type }) => ({ label: type, value: val }));
+
+interface Props {
+  metro?: string;
+  serial?: string;
+  onChangeMetro?: (item: DropdownItem) => void;
+  onChangeSerial?: (item: DropdownItem) => void;
+  dropdownPosition?: 'top';
+}
+
+/** The area and the letter of a truck's registration number, side by side in the row around them. */
+export const TruckCodeDropdowns = ({
+  metro,
+  serial,
+  onChangeMetro,
+  onChangeSerial,
+  dropdownPosition,
+}: Props) => (
+  <>
+    <InputDropdown
+      data={items(globalState.globalMetroTypeList)}
+      value={metro}
+      placeholder={i18n('Metro')}
+      onChangeDropdown={onChangeMetro}
+      dropdownPosition={dropdownPosition}
+      isFullWidthDropdownList
+    />
+    <InputDropdown
+      data={items(globalState.globalTruckSerialList)}
+      value={serial}
+      placeholder={i18n('Serial')}
+      onChangeDropdown={onChangeSerial}
+      dropdownPosition={dropdownPosition}
+      isFullWidthDropdownList
+    />
+  </>
+);

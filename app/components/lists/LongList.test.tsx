@@ -1,0 +1,66 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { Text } from 'react-native';
+import { LongList } from './LongList';
+
+const draw = (row: string) => <Text>{row}</Text>;
+const keyOf = (row: string) => row;
+const rowsTo = (count: number) => Array.from({ length: count }, (_, row) => `row ${row}`);
+
+/** A list whose pages are answered with `answer`; with nothing when they fail. */
+const renderPages = (first: number) => {
+  const asked: boolean[] = [];
+  let rows = rowsTo(first);
+  const list = (isLoadMore: boolean) => (
+    <LongList
+      rows={rows}
+      keyOf={keyOf}
+      renderRow={draw}
+      hasMore={rows.length < 30}
+      isLoadMore={isLoadMore}
+      onNearEnd={(isAtEnd) => asked.push(isAtEnd)}
+    />
+  );
+  render(list(false));
+  const answer = (count?: number) => {
+    screen.rerender(list(true));
+    if (count !== undefined) rows = rowsTo(count);
+    screen.rerender(list(false));
+  };
+  const scrollTo = (y: number) =>
+    fireEvent.scroll(screen.UNSAFE_getByType('RCTScrollView' as never), {
+      nativeEvent: { contentOffset: { x: 0, y } },
+    });
+  return { asked, answer, scrollTo };
+};
+
+// Rows count as 220 high and the screen is 1334 high.
+
+it('asks for pages until the rows fill the screen, but not again for one that failed', () => {
+  const { asked, answer } = renderPages(0);
+  expect(asked).toHaveLength(1);
+  answer(2);
+  expect(asked).toHaveLength(2);
+  answer();
+  expect(asked).toHaveLength(2);
+});
+
+it('asks ahead of whoever scrolls, and tells when he waits at the end', () => {
+  const { asked, answer, scrollTo } = renderPages(10);
+  expect(asked).toEqual([]);
+  scrollTo(100);
+  expect(asked).toEqual([false]);
+  scrollTo(900);
+  answer();
+  expect(asked).toEqual([false, true]);
+  answer(30);
+  scrollTo(5000);
+  expect(asked).toEqual([false, true]);
+  scrollTo(5300);
+  expect(asked).toEqual([false, true, true]);
+});
+
+it('draws the rows in sight and those around them, each with its own record', () => {
+  renderPages(1000);
+  expect(screen.getByText('row 6')).toBeOnTheScreen();
+  expect(screen.queryByText('row 40')).toBeNull();
+});

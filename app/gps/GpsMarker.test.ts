@@ -1,0 +1,112 @@
+import { AppEventBus } from '#/platform/AppEventBus';
+import type { MapHandle } from '#/platform/map/types';
+import { GpsMarker, turned } from './GpsMarker';
+
+const south = { latitude: 23.7, longitude: 90.4 };
+const middle = { latitude: 23.8, longitude: 90.4 };
+const north = { latitude: 23.9, longitude: 90.4 };
+
+let truck: GpsMarker;
+let asked: number;
+let listener: { remove(): void };
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  truck = new GpsMarker(south);
+  asked = 0;
+  listener = AppEventBus.addListener('runNextTransition', () => {
+    asked += 1;
+  });
+});
+afterEach(() => {
+  listener.remove();
+  truck.stopAnimatingMarkerAlongPolyline();
+  jest.useRealTimers();
+});
+
+const pass = (time: number) => jest.advanceTimersByTime(time);
+const latitude = () => truck.place.latitude;
+
+test('asks for the next place once it stands, and then once a move', () => {
+  truck.setInitialPosition(south);
+  pass(60_000);
+  expect(asked).toBe(1);
+
+  truck.animateMarkerAlongPolyline(middle, '0', 10_000);
+  pass(60_000);
+  expect(asked).toBe(2);
+  expect(truck.place).toEqual(middle);
+
+  // A truck that stands sends the same place again.
+  truck.animateMarkerAlongPolyline(middle, '0', 10_000);
+  pass(60_000);
+  expect(asked).toBe(3);
+});
+
+test('a move that is stopped asks for nothing and stays where it is', () => {
+  truck.animateMarkerAlongPolyline(north, '0', 10_000);
+  pass(5000);
+  truck.stopAnimatingMarkerAlongPolyline();
+  pass(60_000);
+  expect(asked).toBe(0);
+  expect(latitude()).toBeCloseTo(23.8);
+
+  truck.setInitialPosition(south);
+  truck.stopAnimatingMarkerAlongPolyline();
+  pass(60_000);
+  expect(asked).toBe(0);
+});
+
+test('glides on without a halt when answers take as long as before', () => {
+  const answerTime = 1500;
+  truck.setInitialPosition(south);
+  pass(answerTime);
+  truck.animateMarkerAlongPolyline(middle, '0', 10_000);
+  pass(10_000 - answerTime - 100);
+  expect(asked).toBe(1);
+  pass(200);
+  expect(asked).toBe(2);
+
+  pass(answerTime - 200);
+  const before = latitude();
+  expect(before).toBeLessThan(middle.latitude);
+  truck.animateMarkerAlongPolyline(north, '0', 10_000);
+  pass(100);
+  expect(latitude()).toBeGreaterThan(before);
+  expect(latitude() - before).toBeLessThan(0.002);
+});
+
+test('the map goes along until the owner moves it, and again when he says so', () => {
+  const map = { animateCamera: jest.fn(), degreesPerPoint: () => 0.001 };
+  const marker = { place: jest.fn() };
+  const drive = () => {
+    map.animateCamera.mockClear();
+    marker.place.mockClear();
+    truck.animateMarkerAlongPolyline(latitude() > 23.8 ? south : north, '0', 1000);
+    pass(2000);
+    expect(marker.place).toHaveBeenLastCalledWith(truck.place, 0);
+    return map.animateCamera.mock.lastCall;
+  };
+  truck.drawOn({ map: map as unknown as MapHandle, marker });
+  expect(drive()).toEqual([{ center: north }, 0]);
+  truck.setMapRecenterFlag(false);
+  expect(drive()).toBeUndefined();
+  truck.setMapRecenterFlag(true);
+  expect(drive()).toEqual([{ center: north }, 0]);
+
+  const heard = jest.fn();
+  const position = AppEventBus.addListener('getMarkerPosition', heard);
+  truck.getMarkerPosition();
+  position.remove();
+  expect(heard).toHaveBeenCalledWith(north);
+});
+
+test.each([
+  [350, 10, 0],
+  [10, 350, 0],
+  [90, 180, 135],
+  [300, 100, 20],
+])('turns from %d to %d over %d', (from, to, half) => {
+  expect(turned(from, to, 0.5)).toBe(half);
+  expect(turned(from, to, 1)).toBe(to);
+});

@@ -1,0 +1,79 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { createDummyGPSDataAgainstTime } from '#/foundation/gpsHelpers';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { CustomMapView } from './CustomMapView';
+
+const day = '2024-06-03';
+const points = createDummyGPSDataAgainstTime(
+  [
+    { created_on: `${day}T08:00:00`, latitude: '23.7', longitude: '90.4', speed: '40.5' },
+    { created_on: `${day}T09:00:00`, latitude: '23.8', longitude: '90.4', speed: '0' },
+    { created_on: `${day}T10:00:00`, latitude: '23.9', longitude: '90.4', speed: '61.2' },
+  ],
+  'Sinotrack',
+  day,
+  [{ _id: '1', stoppedAt: `${day}T09:00:00`, stoppedEnd: `${day}T09:45:00`, stoppedFor: '0:45:0' }],
+);
+const wholeDay = { start: 'null', end: 'null' };
+
+let drawn: number;
+let listener: { remove(): void };
+beforeEach(() => {
+  jest.useFakeTimers();
+  drawn = 0;
+  listener = AppEventBus.addListener('onCustomMapViewLoadedComplete', () => {
+    drawn += 1;
+  });
+});
+afterEach(() => {
+  listener.remove();
+  jest.useRealTimers();
+});
+
+const open = async (locationObject: typeof points, playTimeline = wholeDay) => {
+  const view = createRef<CustomMapView>();
+  renderScreen(
+    <CustomMapView
+      ref={view}
+      latList={locationObject.map(({ latitude }) => Number(latitude))}
+      lngList={locationObject.map(({ longitude }) => Number(longitude))}
+      locationObject={locationObject}
+      speed={1000}
+      screenWidth={360}
+      playTimeline={playTimeline}
+    />,
+  );
+  await act(() => view.current?.onReadyView());
+  return view;
+};
+
+test('plays the day at once, and stands at a stop when it is pressed', async () => {
+  await open(points);
+  expect(drawn).toBe(1);
+  screen.getByText('সকাল ০৮:০০');
+  screen.getByText('৪০ কি.মি./ঘণ্টা');
+  act(() => jest.advanceTimersByTime(2000));
+  expect(screen.queryByText('সকাল ০৮:০০')).toBeNull();
+
+  fireEvent.press(screen.getByLabelText('স্টপ ১'));
+  screen.getByText('সকাল ০৯:০০');
+  screen.getByText('৪৫ মিনিট');
+  act(() => jest.advanceTimersByTime(2000));
+  screen.getByText('সকাল ০৯:০০');
+
+  fireEvent.press(screen.getByLabelText('প্লেব্যাক'));
+  act(() => jest.advanceTimersByTime(100_000));
+  screen.getByText('রাত ১১:৫৯');
+});
+
+test('tells that a day without points is drawn, and nothing once it was removed', async () => {
+  const view = await open([]);
+  expect(drawn).toBe(1);
+  await act(async () => {
+    void view.current?.onReadyView();
+    view.current?.onRemoveView();
+  });
+  expect(drawn).toBe(1);
+});

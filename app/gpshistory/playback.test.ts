@@ -1,0 +1,34 @@
+import type { GpsPlaybackPoint } from '#/foundation/gpsHelpers';
+import { fixAt, momentAfter, stretchOf, trackOf } from './playback';
+
+const pointAt = (formatted_time: string, stop_id = 0) =>
+  ({ formatted_time, stop_id }) as GpsPlaybackPoint;
+const points = ['09:00', '09:01', '09:01', '09:02', '09:03', '09:03'].map((time) => pointAt(time));
+
+test.each([
+  ['the whole day', 'null', 'null', 0, 5],
+  ['a leg, with all points of its minutes', '09:01', '09:03', 1, 5],
+  ['a leg that began before the first point', '08:00', '09:02', 0, 3],
+  ['a leg without length', '09:03', '09:03', 4, 5],
+])('plays %s', (_, start, end, from, to) => {
+  expect(stretchOf(points, { start, end })).toEqual({ from, to });
+  expect(stretchOf([], { start, end })).toEqual({ from: 0, to: 0 });
+});
+
+test('a point without a place has the one before, and a truck that stands keeps its heading', () => {
+  const track = trackOf([Number.NaN, 23, 24, 0, 24, 24], [90, 90, 90, 0, 90, 91]);
+  expect(track.map(({ latitude }) => latitude)).toEqual([23, 23, 24, 24, 24, 24]);
+  expect(track.map(({ heading }) => Math.round(heading))).toEqual([0, 0, 0, 0, 90, 90]);
+  expect(fixAt(track, 1.25)).toEqual({ latitude: 23.25, longitude: 90, heading: 0 });
+  expect(trackOf([Number.NaN, 0], [90, 0])).toEqual([]);
+});
+
+test('a day passes in a minute and a half, a leg takes a while, and stops are hurried over', () => {
+  const day = Array.from({ length: 1462 }, () => pointAt(''));
+  const whole = { points: day, from: 0, to: 1461, speed: 1000 };
+  expect(momentAfter(0, 60_000, whole)).toBeCloseTo(1000);
+  expect(momentAfter(1400, 60_000, whole)).toBe(1461);
+  expect(momentAfter(100, 7500, { ...whole, from: 100, to: 130 })).toBeCloseTo(115);
+  const standing = { ...whole, points: day.map(() => pointAt('', 1)) };
+  expect(momentAfter(0, 6000, standing)).toBeCloseTo(800);
+});

@@ -1,0 +1,23 @@
+import type { Screen } from '#/base/Screen';
+
+const timeAfterAnswer = 500;
+
+/** Shows a screen's loading dialog for as long as anybody waits, whoever that is. */
+export class Waits {
+  private open = new Set<Promise<unknown>>();
+
+  constructor(private screen: Screen<any, any>) {}
+
+  until = (work: Promise<unknown>) => {
+    this.open.add(work);
+    this.screen.showModalLoading();
+    const end = () => {
+      this.open.delete(work);
+      // What has come is drawn first.
+      this.screen.after(timeAfterAnswer, () => {
+        if (!this.open.size) this.screen.hideModalLoading();
+      });
+    };
+    void work.then(end, end);
+  };
+}

@@ -1,0 +1,47 @@
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { GpsMsgBoard } from '#/components/modals/PackageDialogs';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { type GpsAlert, TruckService } from './TruckService';
+
+interface Props {
+  checkErrorNetOrApi?: (error?: unknown) => void;
+}
+interface State extends StandardState {
+  alert?: GpsAlert;
+  isShown: boolean;
+}
+
+/** Asks once for what the back end wants to tell the owner about his trackers. */
+export class GpsAlertNotice extends Screen<Props, State> {
+  state: State = { ...standardDialogs, isShown: false };
+  private service = new TruckService(this, 'GpsAlert');
+
+  componentDidMount() {
+    void this.service.getGpsAlert();
+  }
+  responseOfGpsAlert([alert]: GpsAlert[]) {
+    if (alert) this.setState({ alert, isShown: true });
+  }
+
+  private close = () => {
+    const { alert } = this.state;
+    this.setState({ isShown: false });
+    FB_EVENT('Press_OK_Button_GpsMsg');
+    if (alert) void this.service.ownerHasSeenTheAlert(alert.alert_id);
+  };
+
+  render() {
+    const { alert, isShown } = this.state;
+    return (
+      <>
+        <GpsMsgBoard
+          gpsmsg={isShown}
+          alertTextTitle={alert?.alert_text_title_bng}
+          alertTextBody={alert?.alert_text_body_bng}
+          showButton={this.close}
+        />
+        {this.renderStandardDialogs()}
+      </>
+    );
+  }
+}

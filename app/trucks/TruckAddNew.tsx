@@ -1,0 +1,120 @@
+import { View } from 'react-native';
+import { ModalTruckAdded, returnToTruckList } from '#/components/modals/TruckDialogs';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { TabBar } from '#/components/tabs/TabBars';
+import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { OwnerTruckRecord } from '#/foundation/records';
+import { ownDigitPart } from '#/foundation/TruckRegistrationNumber';
+import { emptyTruck, labelOf } from './TruckFields';
+import { TruckFormBase } from './TruckFormBase';
+import { TruckMenuBar } from './TruckMenuBar';
+import type { TruckAnswer, TruckRequest } from './TruckService';
+
+interface Props {
+  /** "ModalTruckAdd": from the dialog that tells an owner that he has no truck */
+  comefrom?: string;
+  fromCampaignOrGpsDashboard?: boolean;
+  /** of the truck list below */
+  refreshiftruckadd?: () => void;
+}
+
+/** The first of two steps: the truck itself. Its papers and photo come next. */
+export class TruckAddNew extends TruckFormBase<Props> {
+  protected settings = {
+    event: 'Enter Add Truck Page',
+    button: 'Truckaddpage_add_truck_and_go_ahead',
+    icon: 'plus',
+    suggestionsHeight: 150,
+  } as const;
+  private added?: TruckAnswer & TruckRequest;
+
+  protected startTruck() {
+    return emptyTruck;
+  }
+
+  protected send(request: TruckRequest) {
+    void this.service.addTruck(request);
+  }
+  private known = globalState.globalAllTruckListOfOwner ?? [];
+  protected isDone({ truck_no }: OwnerTruckRecord, request: TruckRequest) {
+    const hadIt = this.known.some((truck) => truck.truck_no === truck_no);
+    return truck_no === request.truck_no && !hadIt;
+  }
+
+  protected succeeded({ truck_id = 0, invalid_trucks_row_id }: TruckAnswer, request: TruckRequest) {
+    this.added = { ...request, truck_id, invalid_trucks_row_id };
+    // The list that was kept lacks this truck.
+    globalState.globalOwnerTruckList = null;
+    FB_EVENT('Add_Truck');
+    this.reportPopUp('TruckIsAddedModal');
+  }
+
+  private goToDocuments = () => {
+    const { comefrom, refreshiftruckadd } = this.props;
+    const { added } = this;
+    // The dialog can be pressed again while it slides away.
+    if (!added) return;
+    this.added = undefined;
+    this.setState({ isSent: false });
+    const isFromDialog = comefrom === 'ModalTruckAdd';
+    if (!isFromDialog) globalState.newtruckadd = 1;
+    navigation.push('TruckAddDocumentNew', {
+      ...(isFromDialog && { frommodal: 'true' }),
+      refreshiftruckadd,
+      truck_no: added.truck_no,
+      comefrom: 'truck_add_tab',
+      truck: 'new',
+      invalid_trucks_row_id: added.invalid_trucks_row_id,
+      truckaddref: 'true',
+      alert: 'false',
+      truckId: added.truck_id,
+    });
+  };
+
+  /** A number that is taken is most likely another truck's, so the form starts again. */
+  protected closeRefusal() {
+    navigation.refresh({ key: Math.random() });
+  }
+  protected reportPopUp(name: string) {
+    popupanalyticspostfunction(name);
+  }
+
+  menuBackPress = () => {
+    const { comefrom, fromCampaignOrGpsDashboard } = this.props;
+    if (comefrom === 'ModalTruckAdd' || fromCampaignOrGpsDashboard) navigation.push('TruckListAll');
+    else returnToTruckList();
+  };
+
+  protected renderSuccess() {
+    const { truck, isSent } = this.state;
+    const number = [labelOf(truck, 'metro'), labelOf(truck, 'serial'), ownDigitPart(truck.digits)];
+    return (
+      <ModalTruckAdded
+        truckadded={isSent}
+        message={[
+          i18n('Your_Truck_Number'),
+          number.join('-'),
+          i18n('has_been_added_to_Truck_Network'),
+        ].join(' ')}
+        hideModal={this.goToDocuments}
+      />
+    );
+  }
+
+  render() {
+    return (
+      <View style={commonStyle.pageView}>
+        <TruckMenuBar onBack={this.menuBackPress} />
+        <TabBar
+          TabbarOptions={[i18n('TruckAddOption_Add_Truck'), i18n('tabbar_document_needed')]}
+          route="fromtruckadd"
+        />
+        {this.renderForm()}
+      </View>
+    );
+  }
+}

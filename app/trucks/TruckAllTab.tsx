@@ -1,0 +1,75 @@
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { checkIfUserWantsToBuyPackage, checkWhichPackageMsgToShow } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { OwnerTruckRecord } from '#/foundation/records';
+import type { TruckCardProps } from './CardTruckDocumentsAllTypes';
+import { handOverTruck } from './editHandover';
+import { GpsAlertNotice } from './GpsAlertNotice';
+import { TruckTabBase } from './TruckTabBase';
+
+const isVerified = ({ verified }: OwnerTruckRecord) => verified === 'verified';
+const isTracked = (truck: OwnerTruckRecord) => isVerified(truck) && !!Number(truck.imei_id);
+
+const openTracker = () => {
+  FB_EVENT('Truck er obosthan');
+  navigation.push('GpsTrackerLandingPage');
+};
+const openPackage = (selectedTruck: OwnerTruckRecord) => {
+  FB_EVENT('Press_Package_Kinun');
+  const isStandard = selectedTruck.package_type === 'standard';
+  navigation.push('StandardPackage', {
+    currentPackage: isStandard ? 'standard' : 'basic',
+    renew: isStandard,
+    selectedTruck,
+  });
+};
+
+/** All of the owner's trucks, as the back end has them now. */
+export class TruckAllTab extends TruckTabBase {
+  private loads = 0;
+
+  componentDidMount() {
+    void this.load();
+  }
+  responseOfTruckList(trucks: OwnerTruckRecord[]) {
+    this.loads += 1;
+    super.responseOfTruckList(trucks);
+  }
+
+  protected cardOf(truck: OwnerTruckRecord): TruckCardProps {
+    if (!isTracked(truck)) {
+      return {
+        map: 'false',
+        BRTAStatus: truck.brta_doc_count,
+        TruckPhotoStatus: truck.truck_doc_count,
+        onPress: () => this.complete(truck),
+      };
+    }
+    return {
+      packageMsg: checkWhichPackageMsgToShow(truck),
+      buttonRightTitle: i18n(
+        checkIfUserWantsToBuyPackage(truck) ? 'buyPackage' : 'Package_Renew_Button',
+      ),
+      TruckButtonPress: openTracker,
+      packageButtonPress: () => openPackage(truck),
+    };
+  }
+
+  private complete(truck: OwnerTruckRecord) {
+    const { nid_status, brta_status, truck_photo_status } = truck;
+    if (truck.brta_doc_count > 0 && truck.truck_doc_count > 0) {
+      handOverTruck(truck, this.props);
+      navigation.push('TruckEdit');
+    } else if (
+      ![nid_status, brta_status, truck_photo_status].every((status) => status === 'true')
+    ) {
+      this.openDocuments(truck);
+    }
+  }
+
+  protected renderDialog() {
+    if (!this.state.trucks?.some(isTracked)) return null;
+    return <GpsAlertNotice key={this.loads} checkErrorNetOrApi={this.props.checkErrorNetOrApi} />;
+  }
+}

@@ -1,0 +1,55 @@
+import { type ComponentType, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ModalLoadingScreen } from '#/components/modals/StandardDialogs';
+import { returnToTruckList } from '#/components/modals/TruckDialogs';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { TabBar } from '#/components/tabs/TabBars';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { TruckEditDocument } from './TruckEditDocument';
+import { TruckEditInfo } from './TruckEditInfo';
+import { TruckMenuBar } from './TruckMenuBar';
+
+const tabs = ['TruckAddOption_Add_Truck', 'tabbar_document_needed'] as const;
+
+const ownBar = () => <TruckMenuBar onBack={navigation.pop} reportsHelpline />;
+
+/** A truck that waits for its verification: its information and its documents. */
+export const TruckEdit = ({ Bar = ownBar }: { Bar?: ComponentType }) => {
+  const [tab, setTab] = useState(0);
+  const [isLoading, setLoadingModalVisibility] = useState(false);
+  /** Counts how often the documents were shown without a press on their tab. */
+  const [ledOn, setLedOn] = useState(0);
+
+  // The dialog after an update has the scene drawn anew to lead on from here.
+  useEffect(() => {
+    if (!globalState.globalFromTruckEditInfo) return;
+    globalState.globalFromTruckEditInfo = false;
+    setTab(1);
+    setLedOn((times) => times + 1);
+  });
+
+  return (
+    <View style={commonStyle.pageView}>
+      <Bar />
+      <TabBar
+        key={ledOn}
+        index={tab}
+        TabbarOptions={tabs.map(i18n)}
+        selectoption={(label) => setTab(tabs.findIndex((title) => i18n(title) === label))}
+      />
+      {tab ? (
+        <TruckEditDocument setLoadingModalVisibility={setLoadingModalVisibility} />
+      ) : (
+        <TruckEditInfo />
+      )}
+      <ModalLoadingScreen loadingtruck={isLoading} />
+    </View>
+  );
+};
+
+export const TruckEditMenuBar = () => <TruckMenuBar onBack={() => returnToTruckList()} />;
+
+/** The same two tabs under a bar that always leads back to the truck list. */
+export const TruckEditInfoTogether = () => <TruckEdit Bar={TruckEditMenuBar} />;

@@ -1,0 +1,104 @@
+import { ModalTruckInformationUpdated } from '#/components/modals/TruckDialogs';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import type { OwnerTruckRecord } from '#/foundation/records';
+import { readTruckNumber } from '#/foundation/TruckRegistrationNumber';
+import { TruckFormBase } from './TruckFormBase';
+import type { TruckAnswer, TruckRequest } from './TruckService';
+
+/** These reports have a form of their own. */
+const analyticsapiCall = (popUpText: string) => {
+  const now = new Date();
+  const date = [now.getDate(), now.getMonth() + 1, now.getFullYear()].join('-');
+  const time = [now.getHours(), now.getMinutes(), now.getSeconds()].join(':');
+  const { latitude = null, longitude = null } = globalState.ownerlocation?.coords ?? {};
+  ApiClient.analyticsPostFunction('insertAppPopUpCollection', {
+    userId: globalState.owner_id,
+    appType: 'Owner',
+    popUpTIme: `${date} ${time}`,
+    lat: latitude,
+    long: longitude,
+    popUpText,
+    source: globalState.locationsource,
+  })
+    .then((response) => response.text())
+    .catch(() => undefined);
+};
+
+/** Changes a truck that waits for its verification; the truck list has handed it over. */
+export class TruckEditInfo extends TruckFormBase {
+  protected settings = {
+    event: 'Enter Edit Truck Page',
+    button: 'Button_UpdateKorun',
+    icon: 'pencil',
+    keepsHints: true,
+    suggestionsHeight: 140,
+  } as const;
+
+  protected startTruck() {
+    const { globaledittruck_no, globaleditmodel_name, globaleditshape, globaleditpa_reference } =
+      globalState;
+    return {
+      ...readTruckNumber(globaledittruck_no),
+      model: globaleditmodel_name ?? '',
+      shape: globaleditshape ?? '',
+      reference: globaleditpa_reference === 'NA' ? '' : (globaleditpa_reference ?? ''),
+    };
+  }
+
+  /** The office may have written a model that is none of the list. */
+  protected isStillGood({ truck }: { truck: { model: string } }) {
+    return truck.model.length >= 2;
+  }
+
+  protected send(request: TruckRequest) {
+    void this.service.updateTruck({
+      invalid_trucks_row_id: globalState.globaleditinvalid_trucks_row_id,
+      truck_id: globalState.globaledittruck_id,
+      ...request,
+    });
+  }
+  protected isDone(truck: OwnerTruckRecord, request: TruckRequest) {
+    return (
+      String(truck.truck_id) === String(globalState.globaledittruck_id) &&
+      truck.truck_no === request.truck_no &&
+      truck.model_name === request.truck_model &&
+      truck.shape === request.truck_shape
+    );
+  }
+
+  protected succeeded(_: TruckAnswer, request: TruckRequest) {
+    // The documents belong to the number, and whoever comes back here finds what he has changed.
+    Object.assign(globalState, {
+      globaledittruck_no: request.truck_no,
+      globaleditmodel_name: request.truck_model,
+      globaleditshape: request.truck_shape,
+      globaleditpa_reference: request.pa_reference,
+    });
+    this.reportPopUp('TruckIsUpdatedModal');
+    FB_EVENT('Edit_Truck');
+  }
+
+  protected closeRefusal() {
+    this.setState({ isRefused: false });
+  }
+  protected reportPopUp(name: string) {
+    analyticsapiCall(name);
+  }
+
+  protected renderSuccess() {
+    return (
+      <ModalTruckInformationUpdated
+        truckupdated={this.state.isSent}
+        refreshiftruckadd={globalState.globaleditrefreshiftruckadd}
+        globalrefreshedit={globalState.globalrefreshedit}
+        hideModal={() => this.setState({ isSent: false })}
+      />
+    );
+  }
+
+  render() {
+    return this.renderForm();
+  }
+}

@@ -1,0 +1,237 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { GrayDown } from '#/components/icons/Icons';
+import { InputTextMedium, InputTextSmall } from '#/components/inputs/TextInputs';
+import { ModalSelectOptionRadioButton } from '#/components/modals/ChoiceDialogs';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { shouldLoadMoreData } from '#/foundation/numbers';
+import { type TruckNumberParts, truckDigits, typeOf } from '#/foundation/TruckRegistrationNumber';
+import { suggestModels } from './suggestModels';
+
+export interface TruckEntry extends TruckNumberParts {
+  shape: string;
+  model: string;
+  reference: string;
+}
+
+export const emptyTruck: TruckEntry = {
+  metro: '',
+  serial: '',
+  digits: '',
+  shape: '',
+  model: '',
+  reference: '',
+};
+
+const choosers = {
+  metro: {
+    hint: 'Truckaddpage_metro_placeholder',
+    list: 'globalMetroTypeList',
+    popUp: 'TruckNumberMetroModal',
+  },
+  serial: {
+    hint: 'Truckaddpage_serial_placeholder',
+    list: 'globalTruckSerialList',
+    popUp: 'TruckSerialOptionModal',
+  },
+  shape: {
+    hint: 'Truckaddpage_Select_placeholder',
+    list: 'globalTruckShapeList',
+    popUp: 'TruckTypeSelectModal',
+  },
+} as const;
+type Chosen = keyof typeof choosers;
+
+/** What trucks may have that nobody can choose here. */
+const otherTypes: Record<string, string> = { 'dump truck': 'ডাম্প ট্রাক' };
+
+/** The owner's word for a code; one that this version doesn't know stands for itself. */
+export const labelOf = (truck: TruckEntry, name: Chosen) =>
+  typeOf(globalState[choosers[name].list], truck[name]) ?? otherTypes[truck[name]] ?? truck[name];
+
+interface Props {
+  truck: TruckEntry;
+  models: string[];
+  /** `isPicked` comes with the model: whether it is one of the list. */
+  onChange: (part: Partial<TruckEntry>, isPicked?: boolean) => void;
+  /** `top` is where its part of the form begins */
+  onFocusModel: (top: number) => void;
+  reportPopUp: (name: string) => void;
+  /** The hints of empty fields stay while somebody is about to write there. */
+  keepsHints?: boolean;
+  suggestionsHeight: number;
+}
+
+export const TruckFields = ({
+  truck,
+  models,
+  onChange,
+  onFocusModel,
+  reportPopUp,
+  keepsHints,
+  suggestionsHeight,
+}: Props) => {
+  const [open, setOpen] = useState<Chosen>();
+  const [focused, setFocused] = useState<keyof TruckEntry>();
+  const modelTop = useRef(0);
+
+  const chooser = (name: Chosen, flex: number) => {
+    const { hint, list, popUp } = choosers[name];
+    const types: { val: string; type: string }[] = globalState[list];
+    const chosen = labelOf(truck, name);
+    return (
+      <>
+        <PressArea
+          onPress={() => {
+            setOpen(name);
+            reportPopUp(popUp);
+          }}
+          accessibilityRole="combobox"
+          accessibilityLabel={[i18n(hint), chosen].filter(Boolean).join(', ')}
+          style={[styles.box, styles.chooser, { flex }]}
+        >
+          <H6
+            textTitle={chosen || i18n(hint)}
+            textStyle={[styles.chosen, !chosen && styles.hint]}
+          />
+          <GrayDown />
+        </PressArea>
+        <ModalSelectOptionRadioButton
+          open_modal={open === name}
+          close_modal={() => setOpen(undefined)}
+          TruckType={types.map(({ type }) => type)}
+          selected={chosen}
+          selectoption={(type) =>
+            onChange({ [name]: types.find((choice) => choice.type === type)?.val })
+          }
+        />
+      </>
+    );
+  };
+  const field = (name: keyof TruckEntry, label: string, placeholder = label) => ({
+    value: truck[name],
+    accessibilityLabel: label,
+    placeholder: focused === name && !keepsHints ? undefined : placeholder,
+    onFocus: () => setFocused(name),
+    onBlur: () => setFocused(undefined),
+    Style: [styles.box, styles.field, focused === name && styles.focused],
+  });
+
+  return (
+    <View style={styles.form}>
+      <Section label="Truckaddpage_truck_number">
+        {chooser('metro', 5)}
+        {chooser('serial', 4)}
+        <InputTextSmall
+          {...field('digits', i18n('Number'), '0 0 1 2 3 4')}
+          keyboardType="numeric"
+          onChangeText={(text) => onChange({ digits: truckDigits(text) })}
+        />
+      </Section>
+      <View
+        onLayout={({ nativeEvent }) => {
+          modelTop.current = nativeEvent.layout.y;
+        }}
+      >
+        <Section label="Truckaddpage_truck_model">
+          <InputTextMedium
+            {...field('model', i18n('Truckaddpage_truck_model'), 'Ex: Tata ACE')}
+            autoCapitalize="none"
+            autoCorrect={false}
+            onChangeText={(model) => onChange({ model }, false)}
+            onFocus={() => {
+              setFocused('model');
+              onFocusModel(modelTop.current);
+            }}
+          />
+          {chooser('shape', 3)}
+        </Section>
+        <Suggestions
+          models={suggestModels(models, truck.model)}
+          onPick={(model) => onChange({ model }, true)}
+          height={suggestionsHeight}
+        />
+      </View>
+      <View style={styles.row}>
+        <InputTextMedium
+          {...field('reference', i18n('Truckaddpage_Reference_Code_placeholder'))}
+          onChangeText={(reference) => onChange({ reference })}
+        />
+      </View>
+    </View>
+  );
+};
+
+const Section = ({ label, children }: { label: TextKey; children: ReactNode }) => (
+  <View>
+    <H5 textTitle={i18n(label)} textStyle={styles.label} />
+    <View style={styles.row}>{children}</View>
+  </View>
+);
+
+const rowsAtOnce = 20;
+
+interface SuggestionsProps {
+  models: string[];
+  onPick: (model: string) => void;
+  height: number;
+}
+const Suggestions = ({ models, onPick, height }: SuggestionsProps) => {
+  // A single letter may mean hundreds.
+  const [count, setCount] = useState(rowsAtOnce);
+  if (!models.length) return null;
+  return (
+    <ScrollView
+      nestedScrollEnabled
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={100}
+      onScroll={({ nativeEvent }) => {
+        if (count < models.length && shouldLoadMoreData(nativeEvent)) setCount(count + rowsAtOnce);
+      }}
+      style={[styles.suggestions, { maxHeight: height }]}
+    >
+      {models.slice(0, count).map((model, position) => (
+        <PressArea key={position} onPress={() => onPick(model)} style={styles.suggestion}>
+          <H6 textTitle={model} textStyle={styles.chosen} />
+        </PressArea>
+      ))}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  form: { gap: 20 },
+  label: { marginBottom: 6, color: Settings.colorBlackOpacity87 },
+  row: { flexDirection: 'row', gap: 8 },
+  box: {
+    minHeight: 48,
+    paddingHorizontal: 8,
+    borderWidth: 0.5,
+    borderRadius: 2,
+    borderColor: Settings.badgeGray,
+    backgroundColor: Settings.colorGrayBackground,
+  },
+  field: {
+    flex: 4,
+    width: 'auto',
+    minWidth: 0,
+    alignSelf: 'stretch',
+    outlineColor: 'transparent',
+  },
+  focused: { borderColor: Settings.colorPrimary },
+  chooser: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 4 },
+  chosen: { flex: 1, color: Settings.colorBlack },
+  hint: { color: Settings.colorTextInputPlaceholder },
+  suggestions: {
+    marginTop: 4,
+    borderWidth: 0.5,
+    borderRadius: 2,
+    borderColor: Settings.badgeGray,
+    backgroundColor: Settings.colorWhite,
+  },
+  suggestion: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
+});

@@ -1,0 +1,241 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { routes, trucksOf } from '../../backend/domains/trucks';
+import type { Owner } from '../../backend/owners';
+import { type Handler, reply } from '../../backend/routes';
+import { handOverTruck } from './editHandover';
+import { TruckAddNew } from './TruckAddNew';
+import { TruckEdit } from './TruckEdit';
+
+const backend = useBackend();
+const adding = 'POST appApi/ownerAddTruck';
+const updating = 'POST appApi/updateTruck';
+const list = 'POST appApi/allAddedTruckDetails';
+const addTruck = routes[adding] as Handler;
+
+const choose = (chooser: number, name: string) => {
+  fireEvent.press(screen.getAllByRole('combobox')[chooser]);
+  fireEvent.press(screen.getByRole('radio', { name }));
+};
+const type = (label: TextKey, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(i18n(label)), text);
+const digits = (text: string) => type('Number', text);
+const model = (text: string) => type('Truckaddpage_truck_model', text);
+const pick = async (name: string) => fireEvent.press(await screen.findByRole('button', { name }));
+
+const button = (label: TextKey) => screen.getByRole('button', { name: i18n(label) });
+const add = () => button('Truckaddpage_add_truck_and_go_ahead');
+const update = () => button('Button_UpdateKorun');
+// A button takes a second press within a second for a double tap.
+const pressAgain = async (again: () => ReturnType<typeof add>) => {
+  await act(() => new Promise((done) => setTimeout(done, 1050)));
+  fireEvent.press(again());
+};
+
+describe('adding a truck', () => {
+  let owner: Owner;
+  const own = (truckNo: string) =>
+    trucksOf(backend.world, owner).filter(({ truck_no }) => truck_no === truckNo);
+  const open = async (parameters = {}) => {
+    owner = backend.signIn();
+    globalState.globalAllTruckListOfOwner = trucksOf(backend.world, owner).map((truck) => ({
+      ...truck,
+    }));
+    renderScreen(<TruckAddNew {...parameters} />);
+    await waitFor(() => expect(backend.sentTo('POST appApi/truckModels')).toHaveLength(1));
+  };
+  const fill = async () => {
+    choose(0, 'ঢাকা মেট্রো');
+    choose(1, 'ট');
+    digits('0123');
+    model('ace g');
+    await pick('TATA ace Gold');
+    choose(2, 'কাভার্ড');
+  };
+
+  it('wants all parts and a model of the list', async () => {
+    await open();
+    await fill();
+    expect(add()).toBeEnabled();
+    digits('12');
+    expect(add()).toBeDisabled();
+    digits('123456');
+    model('TATA ace Gold');
+    expect(add()).toBeDisabled();
+    model('TATA ace');
+    expect(screen.queryByRole('button', { name: 'TATA ace' })).toBeNull();
+    model(' TATA ACE ');
+    await pick('TATA ace EX');
+    expect(add()).toBeEnabled();
+  });
+
+  it.each([
+    ['ModalTruckAdd', { frommodal: 'true' }, 0],
+    [undefined, {}, 1],
+  ])('leads on to the documents, opened from %s', async (comefrom, parameters, newtruckadd) => {
+    const refreshiftruckadd = jest.fn();
+    await open({ comefrom, refreshiftruckadd });
+    await fill();
+    fireEvent.press(add());
+    expect(await screen.findByText(/ঢাকা মেট্রো-ট-00-0123/)).toBeOnTheScreen();
+    const request = {
+      truck_no: 'dm-ta-00-0123',
+      truck_model: 'TATA ace Gold',
+      truck_shape: 'covered van',
+      pa_reference: 'NA',
+    };
+    expect(backend.sentTo(adding)).toEqual([request]);
+    const cross = screen.getByLabelText(i18n('Spoken_Close'));
+    fireEvent.press(cross);
+    fireEvent.press(cross);
+    const [{ truck_id, invalid_trucks_row_id }] = own('dm-ta-00-0123');
+    expect(jest.mocked(navigation.push).mock.calls).toEqual([
+      [
+        'TruckAddDocumentNew',
+        {
+          ...parameters,
+          truck_no: 'dm-ta-00-0123',
+          truckId: truck_id,
+          invalid_trucks_row_id,
+          refreshiftruckadd,
+          comefrom: 'truck_add_tab',
+          truck: 'new',
+          truckaddref: 'true',
+          alert: 'false',
+        },
+      ],
+    ]);
+    expect(globalState.newtruckadd).toBe(newtruckadd);
+  });
+
+  it('shows why a number is refused', async () => {
+    await open();
+    await fill();
+    backend.answer(adding, { body: { truck_no_error: 'Taken.' } });
+    fireEvent.press(add());
+    expect(await screen.findByText('Taken.')).toBeOnTheScreen();
+    fireEvent.press(button('ModalDocumentNotSubmitted_Alright'));
+    expect(navigation.refresh).toHaveBeenCalledWith({ key: expect.any(Number) });
+  });
+
+  it('asks the list when an answer is lost, and sends nothing twice', async () => {
+    await open();
+    await fill();
+    backend.answer(adding, (call) => {
+      addTruck(call);
+      return reply(502);
+    });
+    // Nor can it be told yet what has become of it.
+    backend.answer(list, { status: 502 });
+    fireEvent.press(add());
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+    expect(navigation.pop).not.toHaveBeenCalled();
+    expect(screen.getByLabelText(i18n('Number'))).toHaveProp('value', '0123');
+
+    backend.answer(list, () => trucksOf(backend.world, owner));
+    await pressAgain(add);
+    expect(await screen.findByText(i18n('ModalTruckAdded_Truck_Added'))).toBeOnTheScreen();
+    expect(backend.sentTo(adding)).toHaveLength(1);
+  });
+
+  it('takes no truck for refused that an earlier press has added late', async () => {
+    await open();
+    await fill();
+    let lateCall: any;
+    backend.answer(adding, (call) => {
+      lateCall = call;
+      return reply(504);
+    });
+    fireEvent.press(add());
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+    addTruck(lateCall);
+    backend.answer(adding, addTruck);
+    await pressAgain(add);
+    expect(await screen.findByText(i18n('ModalTruckAdded_Truck_Added'))).toBeOnTheScreen();
+    expect(own('dm-ta-00-0123')).toHaveLength(1);
+  });
+});
+
+describe('editing a truck', () => {
+  const refreshedit = jest.fn();
+  const open = async (changes = {}) => {
+    const truck = { ...trucksOf(backend.world, backend.signIn())[4], ...changes };
+    handOverTruck(truck, { refreshedit });
+    renderScreen(<TruckEdit />);
+    await screen.findByRole('button', { name: 'TATA ace' });
+    return truck;
+  };
+
+  it.each([
+    [{}, 'dm-na-13-6718', 'open'],
+    [{ truck_no: 'dm-ta-123456', shape: 'dump truck' }, 'dm-ta-12-3456', 'dump truck'],
+    [{ truck_no: 'new-zz-12-3456' }, 'new-zz-12-3456', 'open'],
+  ])('sends a truck back as it was (%j)', async (changes, truck_no, truck_shape) => {
+    const { truck_id, invalid_trucks_row_id } = await open(changes);
+    fireEvent.press(update());
+    await screen.findByText(i18n('ModalTruckInformationUpdated_Updated'));
+    const rest = { truck_model: 'TATA', pa_reference: 'NA' };
+    expect(backend.sentTo(updating)).toEqual([
+      { truck_id, invalid_trucks_row_id, truck_no, truck_shape, ...rest },
+    ]);
+  });
+
+  it.each([{ truck_no: undefined, shape: null }, { truck_no: '1234' }])(
+    'opens with %j, which has to be completed',
+    async (changes) => {
+      await open(changes);
+      expect(update()).toBeDisabled();
+      choose(0, 'ঢাকা মেট্রো');
+      choose(1, 'ট');
+      choose(2, 'খোলা');
+      digits('123');
+      expect(update()).toBeEnabled();
+    },
+  );
+
+  it('wants a model that is typed anew to be picked, until something else changes', async () => {
+    await open();
+    model('x');
+    expect(update()).toBeDisabled();
+    choose(2, 'কাভার্ড');
+    expect(update()).toBeDisabled();
+    model('TATA 407');
+    expect(update()).toBeDisabled();
+    choose(2, 'খোলা');
+    expect(update()).toBeEnabled();
+  });
+
+  it('keeps what was typed when the number is refused', async () => {
+    const { truck_no } = await open();
+    digits('114532');
+    choose(0, 'ঢাকা মেট্রো');
+    choose(1, 'ট');
+    fireEvent.press(update());
+    fireEvent.press(await screen.findByText(i18n('ModalDocumentNotSubmitted_Alright')));
+    expect(screen.getByLabelText(i18n('Number'))).toHaveProp('value', '114532');
+    expect(globalState.globaledittruck_no).toBe(truck_no);
+  });
+
+  it('goes on to the documents, and back to what was changed', async () => {
+    await open();
+    digits('123');
+    model('407');
+    await pick('TATA 407');
+    type('Truckaddpage_Reference_Code_placeholder', 'R7');
+    fireEvent.press(update());
+    fireEvent.press(await screen.findByText(i18n('ModalTruckInformationUpdated_Ok')));
+    expect(refreshedit).toHaveBeenCalledTimes(1);
+    // The router draws the scene anew.
+    screen.rerender(<TruckEdit />);
+    const tab = () => screen.getByRole('tab', { selected: true });
+    expect(tab()).toHaveTextContent(i18n('tabbar_document_needed'));
+    fireEvent.press(screen.getByRole('tab', { name: i18n('TruckAddOption_Add_Truck') }));
+    expect(screen.getByLabelText(i18n('Truckaddpage_truck_model'))).toHaveProp('value', 'TATA 407');
+    expect(screen.getByLabelText(i18n('Number'))).toHaveProp('value', '000123');
+    screen.unmount();
+  });
+});

@@ -1,0 +1,102 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { trucksOf } from '../../backend/domains/trucks';
+import { TruckListAll } from './TruckListAll';
+
+const backend = useBackend();
+jest.useFakeTimers();
+/** In steps, between which answers arrive. */
+const pass = async (time: number) => {
+  for (let passed = 0; passed < time; passed += 100) {
+    await act(() => jest.advanceTimersByTimeAsync(100));
+  }
+};
+
+const list = 'POST appApi/allAddedTruckDetails';
+const open = async (parameters = {}, phone?: string) => {
+  const owner = backend.signIn(phone);
+  renderScreen(<TruckListAll {...parameters} />);
+  await pass(1500);
+  return trucksOf(backend.world, owner);
+};
+const press = async (name: string, which = 0) => {
+  fireEvent.press(screen.getAllByRole('button', { name })[which]);
+  await pass(100);
+};
+const opened = () => jest.mocked(navigation.push).mock.calls;
+const tabInFront = () => screen.getByRole('tab', { selected: true });
+const isWaiting = () => !!screen.queryByLabelText(i18n('Wait_For_Sometime'));
+
+it('leads from each truck to what it needs', async () => {
+  const trucks = await open();
+  const [, standard, received, , missing] = trucks;
+  expect(isWaiting()).toBe(false);
+  expect(screen.getAllByText(i18n('Badge_Verified'))).toHaveLength(3);
+  expect(screen.getByText('জিপিএস সার্ভিসের মেয়াদ আর মাত্র ৫ দিন বাকি')).toBeOnTheScreen();
+
+  await press(i18n('Truck_Dekhun'));
+  await press(i18n('Package_Renew_Button'));
+  await press(i18n('Truck_Edit'));
+  expect(globalState.globaledittruck_no).toBe(received.truck_no);
+  await press(i18n('Button_Upload'));
+  expect(opened()).toEqual([
+    ['GpsTrackerLandingPage'],
+    [
+      'StandardPackage',
+      { currentPackage: 'standard', renew: true, selectedTruck: expect.objectContaining(standard) },
+    ],
+    ['TruckEdit'],
+    [
+      'TruckAddDocumentNew',
+      expect.objectContaining({ truckId: missing.truck_id, brta: 'false', alert: 'true' }),
+    ],
+  ]);
+});
+
+it('begins with the trucks without documents when it is led there, and only then', async () => {
+  const missing = (await open({ comefrom: 'TruckAddDocumentNeededTab' }))[4];
+  expect(tabInFront()).toHaveTextContent(i18n('tabbar_document_needed'));
+  expect(screen.getAllByText(/^[a-z]+-[a-z]+-\d\d-\d{4}$/)).toHaveLength(1);
+  expect(screen.getByText(missing.truck_no)).toBeOnTheScreen();
+  await press(i18n('TruckAddOption_Add_Truck'));
+  await press(i18n('TruckAddOption_Add_Truck'));
+  expect(opened()).toHaveLength(1);
+
+  // A truck has been added meanwhile, and takes a moment to reach the list.
+  const [[, { refreshiftruckadd }]] = opened() as any;
+  const before = backend.sentTo(list).length;
+  act(refreshiftruckadd);
+  await pass(4900);
+  expect(isWaiting()).toBe(true);
+  expect(backend.sentTo(list)).toHaveLength(before);
+  await pass(1000);
+  expect(isWaiting()).toBe(false);
+  expect(tabInFront()).toHaveTextContent(i18n('tabbar_alltrucks'));
+});
+
+it('offers a truck to whoever has none', async () => {
+  await open({}, '01700000003');
+  expect(screen.getByText(i18n('alert_youhavenotruck'))).toBeOnTheScreen();
+  expect(screen.queryByRole('tab')).toBeNull();
+});
+
+it.each([{ errorMessage: 'none' }, null])('takes %j for no list of trucks', async (body) => {
+  const known = [{ truck_no: 'dm-ta-00-0123' }];
+  globalState.globalAllTruckListOfOwner = known;
+  backend.answer(list, { body });
+  await open();
+  expect(screen.getByText(i18n('ModalApi_error_serviceoff'))).toBeOnTheScreen();
+  expect(globalState.globalAllTruckListOfOwner).toBe(known);
+  expect(globalState.globalOwnerTruckList).toBeNull();
+});
+
+it('tells what there is to know about the trackers until it was read', async () => {
+  await open({}, '01700000007');
+  expect(screen.getByText('জিপিএস সার্ভিস')).toBeOnTheScreen();
+  await press(i18n('GPS_Button_Main'));
+  expect(backend.sentTo('POST appApi/ownerHasSeenTheAlert')).toEqual([{ alertId: 1 }]);
+});

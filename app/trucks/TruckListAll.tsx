@@ -1,0 +1,177 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonBorderedLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { usePressLock } from '#/components/buttons/usePressLock';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { TabBar } from '#/components/tabs/TabBars';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { OwnerTruckRecord } from '#/foundation/records';
+import { storage } from '#/foundation/storage';
+import { clearHandover } from './editHandover';
+import { TruckAllTab } from './TruckAllTab';
+import { TruckDocumentNeededTab } from './TruckDocumentNeededTab';
+import { TruckMenuBar } from './TruckMenuBar';
+import { TruckService } from './TruckService';
+
+const tabs = { tabbar_alltrucks: TruckAllTab, tabbar_document_needed: TruckDocumentNeededTab };
+const titles = Object.keys(tabs) as (keyof typeof tabs)[];
+
+interface Props {
+  /** "TruckAddDocumentNeededTab" begins with the trucks whose documents are missing */
+  comefrom?: string;
+  /** "true" right after a truck or documents were sent, which reach the list a little later */
+  settime?: string;
+  /** "true" has Home built anew on the way back */
+  frommodal?: string;
+}
+
+interface State extends StandardState {
+  option: keyof typeof tabs;
+  /** nothing while the list is loading */
+  hasdata?: boolean;
+}
+
+const timeUntilSent = 5000;
+
+const AddTruck = ({ hasTrucks, onPress }: { hasTrucks: boolean; onPress: () => void }) => {
+  const { run } = usePressLock(2000);
+  const button = {
+    buttonTitle: i18n('TruckAddOption_Add_Truck'),
+    onPressIn: () => run(onPress),
+  };
+  return (
+    <View style={styles.box}>
+      {hasTrucks ? (
+        <>
+          <H6 textTitle={i18n('add_more_truck')} textStyle={styles.text} />
+          <ButtonBorderedLarge
+            {...button}
+            borderColor={Settings.colorPrimary}
+            textColor={Settings.colorPrimary}
+          />
+        </>
+      ) : (
+        <>
+          <H5 textTitle={i18n('alert_youhavenotruck')} textStyle={[styles.text, styles.bold]} />
+          <H6 textTitle={i18n('alert_youhavenotruck_addtruck')} textStyle={styles.text} />
+          <ButtonLargePrimary {...button} />
+        </>
+      )}
+    </View>
+  );
+};
+
+/** The owner's trucks. */
+export class TruckListAll extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    modalLoadingVisibility: true,
+    option:
+      this.props.comefrom === 'TruckAddDocumentNeededTab'
+        ? 'tabbar_document_needed'
+        : 'tabbar_alltrucks',
+  };
+  private service = new TruckService(this, 'TruckListAll');
+
+  componentDidMount() {
+    clearHandover();
+    void this.readOwnerId();
+    FB_EVENT('Truck_List');
+    const known = globalState.globalOwnerTruckList;
+    if (this.props.settime === 'true') this.refreshiftruckadd();
+    else if (known) this.show(known, 2500);
+    else this.load();
+  }
+
+  private async readOwnerId() {
+    globalState.owner_id = await storage.get('userid');
+  }
+
+  private load = () => void this.service.getTrucks();
+  responseOfTruckList(trucks: OwnerTruckRecord[]) {
+    globalState.globalOwnerTruckList = trucks;
+    this.show(trucks, 500);
+  }
+  private show(trucks: OwnerTruckRecord[], timeToDraw: number) {
+    globalState.globalAllTruckListOfOwner = trucks;
+    this.setState({ hasdata: trucks.length > 0 });
+    this.after(timeToDraw, this.hideModalLoading);
+  }
+
+  /** For scenes that have sent a truck or documents. */
+  refreshiftruckadd = () => {
+    this.showModalLoading();
+    this.setState({ hasdata: undefined, option: 'tabbar_alltrucks' });
+    this.after(timeUntilSent, this.load);
+  };
+  /** For scenes that have changed a truck. */
+  refreshedit = () => {
+    this.setState({ hasdata: undefined, option: 'tabbar_alltrucks' });
+    this.load();
+  };
+
+  menuBackPress = () => {
+    const isHomeBelow = navigation.routes().some(({ name }) => name === 'ScreenRoute');
+    if (isHomeBelow && this.props.frommodal !== 'true') navigation.popTo('ScreenRoute');
+    else navigation.reset('ScreenRoute');
+  };
+
+  private addTruck = () => {
+    if (!this.state.hasdata) FB_EVENT('Button: Truck Jog korun');
+    navigation.push('TruckAddNew', {
+      route: 'fromTruckListPage',
+      refreshiftruckadd: this.refreshiftruckadd,
+    });
+  };
+
+  private renderTabs() {
+    const { option } = this.state;
+    const Tab = tabs[option];
+    return (
+      <>
+        <TabBar
+          TabbarOptions={titles.map(i18n)}
+          index={titles.indexOf(option)}
+          selectoption={(label) =>
+            this.setState({ option: titles.find((title) => i18n(title) === label) ?? option })
+          }
+        />
+        <Tab
+          comefrom={this.props.comefrom}
+          refreshiftruckadd={this.refreshiftruckadd}
+          refreshedit={this.refreshedit}
+          checkErrorNetOrApi={this.checkErrorNetOrApi}
+        />
+      </>
+    );
+  }
+
+  render() {
+    const { hasdata } = this.state;
+    return (
+      <View style={commonStyle.pageViewGrey}>
+        <TruckMenuBar title="Drawer_my_trucks" onBack={this.menuBackPress} reportsHelpline />
+        {hasdata === undefined ? (
+          <View style={commonStyle.centerView}>
+            <ActivityIndicator size="large" color={Settings.colorTheme} />
+          </View>
+        ) : (
+          <AddTruck hasTrucks={hasdata} onPress={this.addTruck} />
+        )}
+        {hasdata && this.renderTabs()}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  box: { gap: 12, paddingVertical: 16, backgroundColor: Settings.colorWhite },
+  text: { paddingHorizontal: 16, textAlign: 'center', color: Settings.colorBlack },
+  bold: { fontWeight: 'bold' },
+});

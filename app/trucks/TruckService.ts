@@ -1,0 +1,121 @@
+import { ApiClient } from '#/foundation/api/ApiClient';
+import type { Id, OwnerTruckRecord } from '#/foundation/records';
+import { anything, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
+
+/** What adding and editing a truck have in common. */
+export interface TruckRequest {
+  truck_no: string;
+  truck_model: string;
+  truck_shape: string;
+  pa_reference: string;
+}
+export interface TruckUpdateRequest extends TruckRequest {
+  truck_id?: Id;
+  invalid_trucks_row_id?: Id;
+}
+/** Only a refused truck has the error, which is meant for the owner. */
+export interface TruckAnswer {
+  truck_no_error?: string;
+  truck_id?: Id;
+  invalid_trucks_row_id?: Id;
+}
+
+export interface GpsAlert {
+  alert_id: Id;
+  alert_text_title_bng?: string;
+  alert_text_body_bng?: string;
+}
+
+interface TruckScreen extends ServiceScreen {
+  responseOfTruckModels?: (models: string[]) => void;
+  responseOfTruck?: (answer: TruckAnswer) => void;
+  /** Nobody knows whether the truck has been added or changed. */
+  missedResponseOfTruck?: (error?: unknown) => void;
+  responseOfTruckList?: (trucks: OwnerTruckRecord[]) => void;
+  responseOfGpsAlert?: (alerts: GpsAlert[]) => void;
+}
+
+export class TruckService extends Service<TruckScreen> {
+  protected collection = 'dido zudod';
+
+  /** These records have the fields of the request and nothing else. */
+  protected callAnalytics(stage: string, label: string, { payload }: { payload?: object }) {
+    if (label) this.postRecord(label, stage, payload ?? {});
+  }
+
+  getTruckModels(silent = false) {
+    return this.run<unknown>({
+      name: 'getTruckModels',
+      label: 'truck models',
+      endpoint: 'truckModels',
+      send: ApiClient.qvGetFunctionNode,
+      accept: anything,
+      silent,
+      deliver: (answer) => {
+        const rows: { model?: unknown }[] = Array.isArray(answer) ? answer.filter(isRecord) : [];
+        this.ctx.responseOfTruckModels?.(rows.flatMap(({ model }) => (model ? String(model) : [])));
+      },
+    });
+  }
+
+  addTruck(truck: TruckRequest) {
+    return this.sendTruck('ownerAddTruck', 'truck add new', truck);
+  }
+  updateTruck(truck: TruckUpdateRequest) {
+    return this.sendTruck('updateTruck', '', truck);
+  }
+  private sendTruck(endpoint: string, label: string, truck: TruckRequest) {
+    const deliver = (answer: TruckAnswer) => this.ctx.responseOfTruck?.(answer);
+    return this.run<TruckAnswer>({
+      name: endpoint,
+      label,
+      endpoint,
+      payload: truck,
+      send: ApiClient.qvPostFunctionNode,
+      once: true,
+      accept: isRecord,
+      deliver,
+      refuse: (answer) => {
+        if (answer?.truck_no_error) deliver(answer);
+        return true;
+      },
+      silent: true,
+      onFail: (error) => this.ctx.missedResponseOfTruck?.(error),
+    });
+  }
+
+  /** All trucks of the owner, verified or not. */
+  getTrucks(silent = false) {
+    return this.run<OwnerTruckRecord[]>({
+      name: 'getTrucks',
+      label: 'allAddedTruckDetails',
+      endpoint: 'allAddedTruckDetails',
+      send: ApiClient.qvGetFunctionNode,
+      accept: Array.isArray,
+      silent,
+      deliver: (trucks) => this.ctx.responseOfTruckList?.(trucks.filter(isRecord)),
+    });
+  }
+
+  getGpsAlert() {
+    return this.runList<GpsAlert>({
+      name: 'getGpsAlert',
+      label: 'gps alert for owner',
+      endpoint: 'getGpsAlertForOwner',
+      send: ApiClient.qvGetFunctionNode,
+      deliver: (alerts) => this.ctx.responseOfGpsAlert?.(alerts),
+    });
+  }
+
+  ownerHasSeenTheAlert(alertId: Id) {
+    return this.run({
+      name: 'ownerHasSeenTheAlert',
+      label: 'owner has seen the alert',
+      endpoint: 'ownerHasSeenTheAlert',
+      payload: { alertId },
+      send: ApiClient.qvPostFunctionNode,
+      accept: anything,
+      deliver: () => {},
+    });
+  }
+}

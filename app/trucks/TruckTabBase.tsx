@@ -1,0 +1,95 @@
+import type { ReactElement, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { TruckIcon } from '#/components/icons/Icons';
+import { LongList } from '#/components/lists/LongList';
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import type { OwnerTruckRecord } from '#/foundation/records';
+import { itemshapeshow } from '#/foundation/truckCategories';
+import { CardTruckDocumentsAllTypes, type TruckCardProps } from './CardTruckDocumentsAllTypes';
+import { TruckService } from './TruckService';
+
+export interface TruckTabProps {
+  comefrom?: string;
+  /** have the truck list loaded again, a while later or at once */
+  refreshiftruckadd?: () => void;
+  refreshedit?: () => void;
+  /** of the truck list, which tells of what fails in its tabs */
+  checkErrorNetOrApi?: (error?: unknown) => void;
+}
+
+interface State extends StandardState {
+  trucks?: OwnerTruckRecord[];
+}
+
+const keyOf = ({ truck_id, truck_no }: OwnerTruckRecord) => truck_id ?? truck_no;
+
+/** A tab of the truck list, with some of the owner's trucks. */
+export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
+  state: State = { ...standardDialogs };
+  protected service = new TruckService(this, 'TruckTab');
+
+  protected load = async () => {
+    this.setState({ isFetching: true });
+    await this.service.getTrucks();
+    this.setState({ isFetching: false });
+  };
+  responseOfTruckList(trucks: OwnerTruckRecord[]) {
+    globalState.globalAllTruckListOfOwner = trucks;
+    this.setState({ trucks });
+  }
+
+  protected openDocuments(truck: OwnerTruckRecord) {
+    navigation.push('TruckAddDocumentNew', {
+      truck_no: truck.truck_no,
+      truckId: truck.truck_id,
+      invalid_trucks_row_id: truck.invalid_trucks_row_id,
+      nid: truck.nid_status,
+      brta: truck.brta_status,
+      truck: truck.truck_photo_status,
+      comefrom: 'truck_add_tab',
+      alert: 'true',
+      refreshiftruckadd: this.props.refreshiftruckadd,
+    });
+  }
+
+  /** What this tab's card of a truck says and does besides naming it. */
+  protected abstract cardOf(truck: OwnerTruckRecord): TruckCardProps;
+  private renderRow = (truck: OwnerTruckRecord): ReactElement => (
+    <CardTruckDocumentsAllTypes
+      icon={TruckIcon}
+      TruckNumber={truck.truck_no}
+      TruckModel={truck.model_name}
+      TruckType={truck.truck_categrory}
+      TruckShape={itemshapeshow(truck.shape)}
+      TruckCategory={truck.verified}
+      containerStyle={styles.card}
+      {...this.cardOf(truck)}
+    />
+  );
+  protected renderDialog?(): ReactNode;
+
+  render() {
+    const { trucks, isFetching } = this.state;
+    return (
+      <View style={styles.tab}>
+        <LongList
+          rows={trucks}
+          keyOf={keyOf}
+          renderRow={this.renderRow}
+          drawnFrom={globalState.lan}
+          onRefresh={this.load}
+          refreshing={!!trucks && isFetching}
+        />
+        {this.renderDialog?.()}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  tab: { flex: 1 },
+  card: { marginTop: 12, marginHorizontal: 12 },
+});

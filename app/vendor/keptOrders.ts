@@ -1,0 +1,35 @@
+import type { TripRecord } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
+import { storage } from '#/foundation/storage';
+
+// The phone keeps the orders that a vendor has bid on as they were then.
+const changeKept = (change: (kept: TripRecord[]) => TripRecord[]) =>
+  storage.update<TripRecord[]>('vendorOrder', (stored) =>
+    change(Array.isArray(stored) ? stored.filter(isRecord) : []),
+  );
+
+const idsOf = (orders: TripRecord[]) => new Set<unknown>(orders.map(({ order_id }) => order_id));
+const countOf = (order?: TripRecord) => Number.parseInt(String(order?.remaining_trip_count), 10);
+
+/** To be called after each bid on an order and each change of one. */
+export const keepOrder = (order: TripRecord) =>
+  changeKept((kept) =>
+    idsOf(kept).has(order.order_id)
+      ? kept.map((old) => (old.order_id === order.order_id ? order : old))
+      : [...kept, order],
+  );
+
+/**
+ * The ids of those orders that need another number of trucks than when the vendor bid on them.
+ * `open` are all orders that go on; where they are known, the others are forgotten.
+ */
+export const ordersWithNewCount = async (bidOn: TripRecord[], open?: TripRecord[]) => {
+  const kept = await changeKept((old) => {
+    const openIds = open && idsOf(open);
+    const known = old.filter(({ order_id }) => !openIds || openIds.has(order_id));
+    const knownIds = idsOf(known);
+    return [...known, ...bidOn.filter(({ order_id }) => !knownIds.has(order_id))];
+  });
+  const atBid = new Map(kept.map((order) => [order.order_id, order]));
+  return idsOf(bidOn.filter((order) => countOf(order) !== countOf(atBid.get(order.order_id))));
+};
