@@ -1,11 +1,22 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const { planFiles } = require('./browserFiles');
 
 const config = getDefaultConfig(__dirname);
+const { transformer, serializer } = config;
 // A module runs when something of it is first used: the start needs less than half of them.
-config.transformer.getTransformOptions = async () => ({
+transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
 // Escaped, the Bangla texts would take twice as much room.
-config.transformer.minifierConfig.output.ascii_only = false;
+transformer.minifierConfig.output.ascii_only = false;
+
+const serialize = serializer.customSerializer;
+serializer.customSerializer = (entryFile, before, graph, options) => {
+  if (options.serializerOptions?.splitChunks) {
+    options.serializerOptions.chunkingStrategy = 'granular';
+    planFiles(graph, entryFile);
+  }
+  return serialize(entryFile, before, graph, options);
+};
 
 module.exports = config;

@@ -13,15 +13,16 @@ journey(
     await page.getByRole('progressbar').waitFor({ state: 'hidden' });
 
     // A wheel would have the list glide on, for as long as the machine takes.
-    const scrollOn = () => {
+    const scrollOn = (distance: number) => {
       const last = [...document.querySelectorAll('[role=link]')].at(-1);
       if (!last || last.getBoundingClientRect().bottom < innerHeight) return false;
       let list = last;
       while (getComputedStyle(list).overflowY !== 'auto') list = list.parentElement as Element;
-      list.scrollBy(0, 600);
+      list.scrollBy(0, distance);
       return true;
     };
-    for (let screen = 0; screen < 20; screen += 1) await page.waitForFunction(scrollOn);
+    for (let screen = 0; screen < 20; screen += 1) await page.waitForFunction(scrollOn, 600);
+    await page.waitForFunction(scrollOn, 0);
 
     const trips = openTrips(backend.world);
     trips.unshift({ ...trips[0], request_id: 90100, request_id_to_show: 'M90100' });

@@ -1,6 +1,6 @@
 // Takes a picture of the face in the circle when its eyes have closed and opened again, and hands
 // it to the application, which shows this page in a frame or in a web view. It also says how far it
-// is: "searching" for a face, "ready" for the blink, or "failed".
+// is: "searching" for a face, "ready" for the blink, "refused" by the phone, or "failed".
 
 const circle = document.querySelector('#circle');
 const video = document.querySelector('video');
@@ -141,5 +141,5 @@ const takeSelfie = async () => {
 
 takeSelfie().catch((error) => {
   console.error(error);
-  show('failed');
+  show(error.name === 'NotAllowedError' ? 'refused' : 'failed');
 });

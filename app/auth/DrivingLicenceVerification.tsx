@@ -147,6 +147,7 @@ export class DrivingLicenceVerification extends Screen<{}, State> {
                 source={pictures[side] ? { uri: pictures[side].uri } : <CardPlaceholder />}
                 bgWidth={320}
                 bgHeight={185}
+                label={title}
                 onPress={() => this.onPressCamera(side)}
               />
             </View>

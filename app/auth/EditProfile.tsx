@@ -44,9 +44,12 @@ class EditProfileService extends Service<EditProfile> {
   protected isGone() {
     return false;
   }
-  checkErrorNetOrApi(error?: unknown) {
+  checkErrorNetOrApi(error?: unknown, name?: string) {
     if (!this.ctx.closed) this.ctx.checkErrorNetOrApi(error);
-    else if (!isAutomaticLogout(error)) showToast(i18n('Failed_Process_Text'), { long: true });
+    else if (!isAutomaticLogout(error)) {
+      const text = name === 'updatePicture' ? 'Profile_Picture_Failed' : 'Failed_Process_Text';
+      showToast(i18n(text), { long: true });
+    }
   }
 
   updatePicture(picture: Picture, payload: object) {
@@ -126,7 +129,7 @@ export class EditProfile extends Screen<{}, State> {
     }
     this.showModalLoading();
     const profile = {
-      username: ownername,
+      username: ownername.trim(),
       companyName: 'NA',
       personalEmail: 'NA',
       socialId: 'NA',
@@ -207,7 +210,7 @@ export class EditProfile extends Screen<{}, State> {
           buttonContainerStyle={bottomButton}
           buttonTitle={i18n('Settingspage_Update')}
           onPressIn={this.update}
-          disabled={this.hasNewName() && ownername.length <= 3}
+          disabled={this.hasNewName() && ownername.trim().length <= 3}
         />
         {this.pictures.renderChooser()}
         {this.renderStandardDialogs()}

@@ -141,7 +141,9 @@ describe('EditProfile', () => {
     unmount();
     refuse();
     await waitFor(() =>
-      expect(showToast).toHaveBeenCalledWith(i18n('Failed_Process_Text'), { long: true }),
+      expect(showToast).toHaveBeenCalledWith(i18n('Profile_Picture_Failed'), {
+        long: true,
+      }),
     );
   });
 
@@ -182,7 +184,10 @@ describe('DrivingLicenceVerification', () => {
       expect(button('Button_SubmitKorun')).toBeDisabled();
       // The camera button takes no second press within two seconds.
       await act(() => jest.advanceTimersByTimeAsync(2000));
-      await photograph(() => fireEvent.press(screen.getAllByLabelText(i18n('Camera'))[side]), size);
+      await photograph(
+        () => fireEvent.press(screen.getAllByLabelText(new RegExp(i18n('Camera')))[side]),
+        size,
+      );
     }
     expect(showAlert).toHaveBeenCalledTimes(1);
     await waitFor(() => expect(button('Button_SubmitKorun')).toBeEnabled());

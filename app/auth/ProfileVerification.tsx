@@ -2,6 +2,7 @@ import { ScrollView, Text, View } from 'react-native';
 import { type StandardState, standardDialogs } from '#/base/Screen';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
 import { ClockSmall, CloseWhiteIcon, VerifiedBlue } from '#/components/icons/Icons';
 import { ListSteps } from '#/components/lists/Lists';
 import { MenuBar } from '#/components/menubars/MenuBars';
@@ -105,12 +106,12 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
           disabled={this.state.disableOpacityChange}
         />
         {this.props.fromPage === 'registration' && (
-          <Text style={styles.agreement}>
-            <Text style={styles.link} onPress={this.openPrivacyPolicy} accessibilityRole="link">
-              {i18n('Privacy_Policy')}
-            </Text>{' '}
-            {i18n('Start_With_Agreement')}
-          </Text>
+          <PressArea onPress={this.openPrivacyPolicy} accessibilityRole="link">
+            <Text style={styles.agreement}>
+              <Text style={styles.link}>{i18n('Privacy_Policy')}</Text>{' '}
+              {i18n('Start_With_Agreement')}
+            </Text>
+          </PressArea>
         )}
       </View>
     );

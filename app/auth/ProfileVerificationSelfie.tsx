@@ -19,6 +19,7 @@ const hints: Record<CameraStage, TextKey> = {
   starting: 'Wait_For_Sometime',
   searching: 'Keep_Face_In_Circle',
   ready: 'Blink_Eye',
+  refused: 'Camera_Not_Allowed',
   failed: 'Process_Failed',
 };
 
@@ -37,7 +38,7 @@ export class ProfileVerificationSelfie extends Screen<{}, State> {
 
   render() {
     const { round, isOpen, stage } = this.state;
-    const hasFailed = stage === 'failed';
+    const hasFailed = stage === 'failed' || stage === 'refused';
     return (
       <DarkPage>
         {isOpen && !hasFailed && <EyeBlinkView key={round} onStage={this.onStage} />}

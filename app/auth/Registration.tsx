@@ -12,15 +12,17 @@ import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { anything, ask } from '#/foundation/api/ask';
 import { globalState } from '#/foundation/globalState';
-import { i18n } from '#/foundation/i18n';
+import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { isValidMobileNumber } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
 import type { AuthTokenResponse, Id } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
+import { currentSession } from '#/foundation/session';
 import { typedMobileNumber } from '#/foundation/typedMobileNumber';
 import type { Picture } from '#/platform/pictures';
 import { hideSplash } from '#/platform/splash';
+import { showToast } from '#/platform/toast';
 import {
   LoginBaseComponent,
   type OwnAnswers,
@@ -94,6 +96,9 @@ const Field = ({ label, value, error, isNumber, onChangeText, onFocus, ...field 
     {!!error && <H6 textTitle={error} textStyle={styles.error} />}
   </View>
 );
+
+const uploadTries = 3;
+const timeBetweenUploads = 15_000;
 
 /** The profile of an owner who is here for the first time. */
 export class Registration extends LoginBaseComponent<Props, State> {
@@ -233,6 +238,17 @@ export class Registration extends LoginBaseComponent<Props, State> {
     }
   }
 
+  /** The owner has gone on, so what fails is sent again by itself, and he hears when that is no use. */
+  private async sendPatiently(about: object, send: () => Promise<Response>) {
+    const session = currentSession();
+    for (let tries = 0; tries < uploadTries; tries += 1) {
+      if (tries) await new Promise((resolve) => setTimeout(resolve, timeBetweenUploads));
+      if (session !== currentSession() || (await this.sendBeside(about, send)) !== undefined)
+        return;
+    }
+    showToast(i18n('Profile_Picture_Failed'), { long: true });
+  }
+
   private userPictureUploadFunction() {
     const { image } = this.state;
     const endPoint = 'file/profile_picture.php';
@@ -259,7 +275,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
   private sendPicture(endPoint: string, image: Picture, send: () => Promise<Response>) {
     const functionName = 'userPictureUploadFunction';
     const about = { image, endPoint, functionName, featureName: 'uploadProfilePicture' };
-    void this.pictures.during(this.sendBeside(about, send));
+    void this.pictures.during(this.sendPatiently(about, send));
   }
 
   private async insertValidateReferralCode() {
@@ -327,30 +343,31 @@ export class Registration extends LoginBaseComponent<Props, State> {
       functionName: string,
       scene: string,
     ) => (
-      <Text
-        style={styles.link}
-        accessibilityRole="link"
+      <PressArea
         onPress={() => {
           report(event, functionName);
           navigation.push(scene);
         }}
+        accessibilityRole="link"
+        style={styles.linkArea}
       >
-        {text}
-      </Text>
+        <Text style={[styles.consentText, styles.link]}>{text}</Text>
+      </PressArea>
     );
+    const words = (key: TextKey) => <Text style={styles.consentText}>{i18n(key).trim()}</Text>;
     return (
-      <Text style={styles.consent}>
-        {i18n('Privacy_Policy_Left_Text')}{' '}
-        {link(i18n('Terms'), 'Privacy_Policy_Option', 'onPressConditions', 'TermsAndConditions')}{' '}
-        {i18n('And')}{' '}
+      <View style={styles.consent}>
+        {words('Privacy_Policy_Left_Text')}
+        {link(i18n('Terms'), 'Privacy_Policy_Option', 'onPressConditions', 'TermsAndConditions')}
+        {words('And')}
         {link(
           i18n('Privacy_Policy'),
           'Privacy_Terms_Option',
           'onPressPrivacyPolicy',
           'PrivacyPolicy',
-        )}{' '}
-        {i18n('Privacy_Policy_Right_Text')}
-      </Text>
+        )}
+        {words('Privacy_Policy_Right_Text')}
+      </View>
     );
   }
 
@@ -431,12 +448,14 @@ const styles = StyleSheet.create({
   error: { marginTop: 4, color: Settings.colorDanger },
   bottom: { paddingTop: 12, paddingBottom: 8 },
   consent: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 4,
     paddingHorizontal: 20,
-    paddingVertical: 8,
-    textAlign: 'center',
-    fontSize: 12,
-    lineHeight: 22,
-    color: Settings.colorBlackOpacity64,
   },
+  consentText: { fontSize: 12, lineHeight: 18, color: Settings.colorBlackOpacity64 },
+  linkArea: { minHeight: 44, justifyContent: 'center' },
   link: { color: Settings.colorPrimary },
 });

@@ -12,11 +12,13 @@ export interface TruckNumberParts {
   digits: string;
 }
 
-interface Choice {
+/** A code, and what the owner reads in its place. */
+export interface ValTypeOption {
   val: string;
   type: string;
 }
-export const typeOf = (list: Choice[], code: string) => list.find(({ val }) => val === code)?.type;
+export const typeOf = (list: ValTypeOption[], code: string) =>
+  list.find(({ val }) => val === code)?.type;
 
 /** What a field for the digits takes of a typed text, whichever keyboard it comes from. */
 export const truckDigits = (text: string) => getOnlyDigit(westernDigits(text)).slice(0, 6);

@@ -16,6 +16,7 @@ import { momentAfter, type Stretch } from './playback';
 const clockInterval = 120;
 
 const edge = 22;
+const thumb = 20;
 const handle = 34;
 
 const speedOf = ({ speed }: GpsPlaybackPoint) =>
@@ -71,8 +72,8 @@ export const PlaybackControls = ({ ref, stretch, width, onMoment }: Props) => {
   };
   const point = points[Math.floor(shown)];
   const Sign = isPlaying ? Pause : shown >= to ? Replay : Play;
-  const length = width - 2 * edge;
-  const share = (shown - from) / (to - from || 1);
+  // The slider counts from the middle of its own thumb.
+  const place = ((shown - from) / (to - from || 1)) * (width - 2 * edge - thumb);
   return (
     <View style={styles.area}>
       <View style={styles.row}>
@@ -97,17 +98,22 @@ export const PlaybackControls = ({ ref, stretch, width, onMoment }: Props) => {
         </PressArea>
       </View>
       <View style={styles.slider}>
+        {/* It takes the finger; what it would draw itself comes a moment late and is too small. */}
         <ValueSlider
           value={shown}
           minimumValue={from}
           maximumValue={to}
           step={1}
           onValueChange={goTo}
-          maximumTrackTintColor={Settings.colorGrayLight}
+          minimumTrackTintColor="transparent"
+          maximumTrackTintColor="transparent"
           thumbTintColor="transparent"
           accessibilityLabel={i18n('pb_time')}
         />
-        <View style={[styles.handle, { left: share * (length - 20) + 10 - handle / 2 }]}>
+        <View style={styles.track}>
+          <View style={[styles.passed, { width: place }]} />
+        </View>
+        <View style={[styles.handle, { left: place }]}>
           <BlueDotIcon />
         </View>
       </View>
@@ -116,7 +122,7 @@ export const PlaybackControls = ({ ref, stretch, width, onMoment }: Props) => {
 };
 
 const Fact = ({ name, value }: { name: string; value?: string }) => (
-  <View>
+  <View style={styles.fact}>
     <TextPrimary textTitle={name} textStyle={styles.name} />
     <H6 textTitle={value} textStyle={styles.value} />
   </View>
@@ -140,6 +146,16 @@ const styles = StyleSheet.create({
     pointerEvents: 'box-none',
   },
   slider: { marginHorizontal: edge },
+  track: {
+    position: 'absolute',
+    top: 20,
+    left: thumb / 2,
+    right: thumb / 2,
+    height: 4,
+    backgroundColor: Settings.colorGrayLight,
+    pointerEvents: 'none',
+  },
+  passed: { height: 4, backgroundColor: Settings.colorPrimary },
   card: {
     flexDirection: 'row',
     flexShrink: 1,
@@ -150,6 +166,7 @@ const styles = StyleSheet.create({
     backgroundColor: 'white',
     ...raised(3),
   },
+  fact: { flexShrink: 1 },
   name: { color: Settings.colorBlackOpacity64 },
   value: { color: Settings.colorBlackOpacity87, fontWeight: 'bold' },
   button: {
@@ -164,6 +181,7 @@ const styles = StyleSheet.create({
   handle: {
     position: 'absolute',
     top: 5,
+    marginLeft: (thumb - handle) / 2,
     width: handle,
     height: handle,
     borderRadius: handle / 2,

@@ -6,7 +6,7 @@ import { AppEventBus } from './AppEventBus';
 import { companionView, sendCommand } from './companionView';
 
 /** Looks for a face, then waits for the blink; or there is no camera to be had. */
-export type CameraStage = 'starting' | 'searching' | 'ready' | 'failed';
+export type CameraStage = 'starting' | 'searching' | 'ready' | 'refused' | 'failed';
 export interface EyeBlinkProps {
   onStage: (stage: CameraStage) => void;
 }

@@ -7,13 +7,14 @@ const page = globalThis as any;
 const loader = `${page.__METRO_GLOBAL_PREFIX__ ?? ''}__loadBundleAsync`;
 const load = page[loader];
 
-/** A file that the server no longer has: a newer release brings files of other names. */
-let gone: string | undefined;
+/** The server no longer has a file of this page: a newer release has brought others. */
+let isOutdated = false;
 
-/** Some servers answer with the application's page where there is no file. */
-const isGone = async (file: string) => {
-  const { status, headers } = await fetch(file, { method: 'HEAD', cache: 'no-store' });
-  return status === 404 || !!headers.get('content-type')?.includes('html');
+const lookFor = async (file: string) => {
+  const signal = AbortSignal.timeout(5000);
+  const { status, headers } = await fetch(file, { method: 'HEAD', cache: 'no-store', signal });
+  // Some servers answer with the application's page where there is no file.
+  if (status === 404 || headers.get('content-type')?.includes('html')) isOutdated = true;
 };
 
 const loadPatiently = async (files: string | string[]): Promise<void> => {
@@ -21,9 +22,7 @@ const loadPatiently = async (files: string | string[]): Promise<void> => {
     try {
       return await load(files);
     } catch {
-      for (const file of [files].flat()) {
-        if (await isGone(file).catch(() => false)) gone = file;
-      }
+      await Promise.all([files].flat().map(lookFor)).catch(() => undefined);
       await new Promise((resolve) => setTimeout(resolve, 1000));
     }
   }
@@ -31,14 +30,15 @@ const loadPatiently = async (files: string | string[]): Promise<void> => {
 
 if (load) page[loader] = Object.assign(loadPatiently, { isReady: load.isReady });
 
-const mark = 'loaded anew for';
+const release = [...document.scripts].map(({ src }) => src).join();
 
 /**
- * Loads the page anew when its files are gone, for each file once: a server that lacks it even then
- * would have the page load without end.
+ * Loads the page anew when it is outdated; only once for each release, since a server may go on
+ * handing out a page without its files.
  */
 export const followRelease = (): void => {
-  if (!gone || sessionStorage.getItem(`${mark} ${gone}`)) return;
-  sessionStorage.setItem(`${mark} ${gone}`, 'yes');
+  const mark = `left ${release}`;
+  if (!isOutdated || sessionStorage.getItem(mark)) return;
+  sessionStorage.setItem(mark, 'yes');
   location.reload();
 };

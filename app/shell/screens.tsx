@@ -1,5 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Login } from '#/auth/Login';
+import DrawerScene from './DrawerScene';
 import { OpeningScene } from './OpeningScene';
 import { type SceneKey, scenes, screenNameOf } from './scenes';
 
@@ -12,8 +14,9 @@ const NotBuilt = ({ scene }: { scene: string }) => (
 );
 
 const load = async (name: string): Promise<Screen> => {
-  // Home has the drawer beside it.
-  if (name === 'ScreenRoute') return (await import('./DrawerScene')).default;
+  // The application begins with one of these, so they come with it. Home has the drawer beside it.
+  if (name === 'ScreenRoute') return DrawerScene;
+  if (name === 'Login') return Login;
   const key = name as SceneKey;
   const source = scenes[key];
   return source ? (await source())[screenNameOf(key)] : () => <NotBuilt scene={key} />;

@@ -158,10 +158,12 @@ const Unverified = (props: TruckCardProps) => {
       <View style={[styles.card, styles.overLine]}>
         <Head {...props}>
           {hasDocuments ? (
-            <PressArea onPress={props.onPress} hitSlop={6} style={styles.edit}>
-              <Pen width={18} height={18} />
-              <H6 textTitle={i18n('Truck_Edit')} textStyle={styles.editText} />
-            </PressArea>
+            <ButtonSmall
+              buttonTitle={i18n('Truck_Edit')}
+              iconSource={<Pen width={18} height={18} />}
+              textColor={Settings.colorPrimary}
+              onPressIn={props.onPress}
+            />
           ) : (
             <ButtonSmallPrimary
               buttonTitle={i18n('Button_Upload')}
@@ -200,6 +202,4 @@ const styles = StyleSheet.create({
   package: { gap: 8, marginTop: 12 },
   warning: { color: Settings.colorRedWarning },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  edit: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 32 },
-  editText: { color: Settings.colorPrimary },
 });

@@ -12,7 +12,7 @@ import { ownDigitPart } from '#/foundation/TruckRegistrationNumber';
 import { emptyTruck, labelOf } from './TruckFields';
 import { TruckFormBase } from './TruckFormBase';
 import { TruckMenuBar } from './TruckMenuBar';
-import type { TruckAnswer, TruckRequest } from './TruckService';
+import type { TruckAddRequest, TruckAnswer } from './TruckService';
 
 interface Props {
   /** "ModalTruckAdd": from the dialog that tells an owner that he has no truck */
@@ -30,25 +30,26 @@ export class TruckAddNew extends TruckFormBase<Props> {
     icon: 'plus',
     suggestionsHeight: 150,
   } as const;
-  private added?: TruckAnswer & TruckRequest;
+  private added?: TruckAnswer & TruckAddRequest;
 
   protected startTruck() {
     return emptyTruck;
   }
 
-  protected send(request: TruckRequest) {
+  protected send(request: TruckAddRequest) {
     void this.service.addTruck(request);
   }
   private known = globalState.globalAllTruckListOfOwner ?? [];
-  protected isDone({ truck_no }: OwnerTruckRecord, request: TruckRequest) {
+  protected isDone({ truck_no }: OwnerTruckRecord, request: TruckAddRequest) {
     const hadIt = this.known.some((truck) => truck.truck_no === truck_no);
     return truck_no === request.truck_no && !hadIt;
   }
 
-  protected succeeded({ truck_id = 0, invalid_trucks_row_id }: TruckAnswer, request: TruckRequest) {
+  protected succeeded(
+    { truck_id = 0, invalid_trucks_row_id }: TruckAnswer,
+    request: TruckAddRequest,
+  ) {
     this.added = { ...request, truck_id, invalid_trucks_row_id };
-    // The list that was kept lacks this truck.
-    globalState.globalOwnerTruckList = null;
     FB_EVENT('Add_Truck');
     this.reportPopUp('TruckIsAddedModal');
   }

@@ -5,7 +5,7 @@ import { globalState } from '#/foundation/globalState';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import { readTruckNumber } from '#/foundation/TruckRegistrationNumber';
 import { TruckFormBase } from './TruckFormBase';
-import type { TruckAnswer, TruckRequest } from './TruckService';
+import type { TruckAddRequest, TruckAnswer } from './TruckService';
 
 /** These reports have a form of their own. */
 const analyticsapiCall = (popUpText: string) => {
@@ -52,14 +52,14 @@ export class TruckEditInfo extends TruckFormBase {
     return truck.model.length >= 2;
   }
 
-  protected send(request: TruckRequest) {
+  protected send(request: TruckAddRequest) {
     void this.service.updateTruck({
       invalid_trucks_row_id: globalState.globaleditinvalid_trucks_row_id,
       truck_id: globalState.globaledittruck_id,
       ...request,
     });
   }
-  protected isDone(truck: OwnerTruckRecord, request: TruckRequest) {
+  protected isDone(truck: OwnerTruckRecord, request: TruckAddRequest) {
     return (
       String(truck.truck_id) === String(globalState.globaledittruck_id) &&
       truck.truck_no === request.truck_no &&
@@ -68,7 +68,7 @@ export class TruckEditInfo extends TruckFormBase {
     );
   }
 
-  protected succeeded(_: TruckAnswer, request: TruckRequest) {
+  protected succeeded(_: TruckAnswer, request: TruckAddRequest) {
     // The documents belong to the number, and whoever comes back here finds what he has changed.
     Object.assign(globalState, {
       globaledittruck_no: request.truck_no,

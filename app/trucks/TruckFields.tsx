@@ -9,7 +9,12 @@ import { H5, H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { shouldLoadMoreData } from '#/foundation/numbers';
-import { type TruckNumberParts, truckDigits, typeOf } from '#/foundation/TruckRegistrationNumber';
+import {
+  type TruckNumberParts,
+  truckDigits,
+  typeOf,
+  type ValTypeOption,
+} from '#/foundation/TruckRegistrationNumber';
 import { suggestModels } from './suggestModels';
 
 export interface TruckEntry extends TruckNumberParts {
@@ -81,7 +86,7 @@ export const TruckFields = ({
 
   const chooser = (name: Chosen, flex: number) => {
     const { hint, list, popUp } = choosers[name];
-    const types: { val: string; type: string }[] = globalState[list];
+    const types: ValTypeOption[] = globalState[list];
     const chosen = labelOf(truck, name);
     return (
       <>

@@ -1,4 +1,4 @@
-import { createRef } from 'react';
+import { createRef, type ReactNode } from 'react';
 import { ScrollView, type ScrollViewInstance, StyleSheet } from 'react-native';
 import { Deed } from '#/base/Deed';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
@@ -13,7 +13,7 @@ import { navigation } from '#/foundation/navigation';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import { ownTruckNumber } from '#/foundation/TruckRegistrationNumber';
 import { type TruckEntry, TruckFields } from './TruckFields';
-import { type TruckAnswer, type TruckRequest, TruckService } from './TruckService';
+import { type TruckAddRequest, type TruckAnswer, TruckService } from './TruckService';
 
 interface State extends StandardState {
   truck: TruckEntry;
@@ -37,13 +37,13 @@ export abstract class TruckFormBase<Props = {}> extends Screen<Props, State> {
     suggestionsHeight: number;
   };
   protected abstract startTruck(): TruckEntry;
-  protected abstract send(request: TruckRequest): void;
+  protected abstract send(request: TruckAddRequest): void;
   /** Whether this truck of his list is what the owner has asked for. */
-  protected abstract isDone(truck: OwnerTruckRecord, request: TruckRequest): boolean;
-  protected abstract succeeded(answer: TruckAnswer, request: TruckRequest): void;
+  protected abstract isDone(truck: OwnerTruckRecord, request: TruckAddRequest): boolean;
+  protected abstract succeeded(answer: TruckAnswer, request: TruckAddRequest): void;
   protected abstract closeRefusal(): void;
   protected abstract reportPopUp(name: string): void;
-  protected abstract renderSuccess(): React.ReactNode;
+  protected abstract renderSuccess(): ReactNode;
 
   private start = this.startTruck();
   state: State = {
@@ -88,12 +88,12 @@ export abstract class TruckFormBase<Props = {}> extends Screen<Props, State> {
     }));
 
   /** What was sent last, until it is known what has become of it. */
-  private deed?: Deed<TruckRequest>;
+  private deed?: Deed<TruckAddRequest>;
   /** An earlier press went unanswered, so the number may be taken by this very truck. */
   private mayBeHis = false;
   private found?: TruckAnswer & OwnerTruckRecord;
 
-  private request(): TruckRequest {
+  private request(): TruckAddRequest {
     const { truck } = this.state;
     return {
       truck_no: ownTruckNumber(truck),
@@ -118,7 +118,7 @@ export abstract class TruckFormBase<Props = {}> extends Screen<Props, State> {
       this.send(request);
     }
   };
-  private find = async (request: TruckRequest) => {
+  private find = async (request: TruckAddRequest) => {
     const trucks = await this.service.getTrucks(true);
     this.found = trucks?.find((truck) => this.isDone(truck, request));
     return trucks && !!this.found;

@@ -84,7 +84,8 @@ export class TruckListAll extends Screen<Props, State> {
     FB_EVENT('Truck_List');
     const known = globalState.globalOwnerTruckList;
     if (this.props.settime === 'true') this.refreshiftruckadd();
-    else if (known) this.show(known, 2500);
+    // Whoever had none may have added his first one.
+    else if (known?.length) this.show(known, 2500);
     else this.load();
   }
 

@@ -3,13 +3,13 @@ import type { Id, OwnerTruckRecord } from '#/foundation/records';
 import { anything, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 
 /** What adding and editing a truck have in common. */
-export interface TruckRequest {
+export interface TruckAddRequest {
   truck_no: string;
   truck_model: string;
   truck_shape: string;
   pa_reference: string;
 }
-export interface TruckUpdateRequest extends TruckRequest {
+export interface TruckUpdateRequest extends TruckAddRequest {
   truck_id?: Id;
   invalid_trucks_row_id?: Id;
 }
@@ -58,13 +58,13 @@ export class TruckService extends Service<TruckScreen> {
     });
   }
 
-  addTruck(truck: TruckRequest) {
+  addTruck(truck: TruckAddRequest) {
     return this.sendTruck('ownerAddTruck', 'truck add new', truck);
   }
   updateTruck(truck: TruckUpdateRequest) {
     return this.sendTruck('updateTruck', '', truck);
   }
-  private sendTruck(endpoint: string, label: string, truck: TruckRequest) {
+  private sendTruck(endpoint: string, label: string, truck: TruckAddRequest) {
     const deliver = (answer: TruckAnswer) => this.ctx.responseOfTruck?.(answer);
     return this.run<TruckAnswer>({
       name: endpoint,

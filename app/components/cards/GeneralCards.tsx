@@ -202,6 +202,8 @@ interface CardImageUploadProps {
   bgHeight?: number;
   onPress?: () => void;
   customCardStyle?: Box;
+  /** what the picture shows, for who can't see it */
+  label?: string;
 }
 
 const pressUploadOnce = clockSecondGuard();
@@ -212,6 +214,7 @@ export const CardImageUpload = ({
   bgHeight: height,
   onPress,
   customCardStyle,
+  label,
 }: CardImageUploadProps) => (
   <View style={[styles.picture, customCardStyle]}>
     {isValidElement(source) ? (
@@ -221,7 +224,7 @@ export const CardImageUpload = ({
     )}
     <PressArea
       onPress={() => pressUploadOnce(onPress)}
-      accessibilityLabel={i18n('Camera')}
+      accessibilityLabel={[label, i18n('Camera')].filter(Boolean).join(', ')}
       style={styles.camera}
     >
       <CameraBlue width={22} height={20} />

@@ -1,8 +1,9 @@
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
+import type { ValTypeOption } from '#/foundation/TruckRegistrationNumber';
 import { type DropdownItem, InputDropdown } from './ChoiceInputs';
 
-const items = (list: { val: string; type: string }[]): DropdownItem[] =>
+const items = (list: ValTypeOption[]): DropdownItem[] =>
   list.map(({ val, type }) => ({ label: type, value: val }));
 
 interface Props {

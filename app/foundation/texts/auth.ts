@@ -16,6 +16,10 @@ export const auth = {
   Blink_Eye: ['ক্যামেরায় তাকিয়ে চোখের পলক ফেলুন', 'Look into the camera and blink'],
   Call_To: [' এ কল করুন', '.'],
   Cancel: ['বাতিল', 'Cancel'],
+  Camera_Not_Allowed: [
+    'ক্যামেরা ব্যবহারের অনুমতি দিন, তারপর আবার চেষ্টা করুন',
+    'Allow the camera to be used, then try again',
+  ],
   Capture: ['ছবি তুলুন', 'Take picture'],
   Capture_Again: ['আবার তুলুন', 'Take again'],
   Change_Account_Number: ['একাউন্ট নাম্বার পরিবর্তন', 'Change account number'],
@@ -87,6 +91,10 @@ export const auth = {
   Processing: ['প্রসেসিং', 'Processing'],
   Profile_updated_toast: ['আপডেট হয়েছে', 'Updated'],
   Profile_Verification: ['প্রোফাইল ভেরিফিকেশন', 'Profile verification'],
+  Profile_Picture_Failed: [
+    'প্রোফাইলের ছবি আপলোড হয়নি। প্রোফাইল থেকে আবার চেষ্টা করুন',
+    'Your profile picture was not uploaded. Try again from your profile',
+  ],
   Propicupload_Add_Profile_Picture: ['ছবি যুক্ত করুন (অপশনাল)', 'Add Profile Picture(Optional)'],
   Provide_DOB: ['আপনার জন্ম তারিখ দিন ', 'Enter your date of birth'],
   Provide_NID_And_DOB: [
