@@ -6,14 +6,7 @@ import '#/platform/splash';
 import '#/foundation/session';
 import '#/foundation/analytics/AnalyticsService';
 import { App } from '#/App';
-import { decideRouting } from '#/shell/Authentication';
-import { loadScreen } from '#/shell/screens';
 
 // The name that the host application asks for.
 AppRegistry.registerComponent('QvOwnerApp', () => App);
 registerRootComponent(App);
-
-// The files of the first scene are on their way while the application starts.
-decideRouting()
-  .then(loadScreen)
-  .catch(() => undefined);

@@ -12,7 +12,8 @@ const courses: Record<string, Point[]> = {
     [91.007, 23.483],
     [91.115, 23.478],
     [91.19, 23.435],
-    [91.313, 23.223],
+    [91.265, 23.223],
+    [91.31, 23.1],
     [91.385, 23.01],
     [91.575, 22.772],
     [91.661, 22.62],
@@ -172,7 +173,7 @@ export interface Driver {
   rests?: [from: number, to: number][];
 }
 
-/** How many hours he has driven since the beginning of time, or 'resting'. */
+/** How many hours he has driven since the beginning of time. */
 const hoursDriven = (time: number, rests: [number, number][]) => {
   const local = time + 6 * hour;
   const clock = (local % day) / hour;

@@ -78,26 +78,36 @@ const startOf = (browser: Browser, folder: string) =>
     return (await answer.jsonValue()) as number;
   });
 
-/** Milliseconds from opening the address to the answer to the first press. */
+/**
+ * Milliseconds from opening the address to the answer to the first press, and how many times as long as a
+ * bare page takes just then: whatever else the machine does slows both.
+ */
 export const measureStart = async (browser: Browser, application: string) => {
   const bare = pageOf('bare');
-  const times = { application: [] as number[], bare: [] as number[] };
-  for (let run = 0; run < 7; run += 1) {
-    times.application.push(await startOf(browser, application));
-    times.bare.push(await startOf(browser, bare));
+  const times: number[] = [];
+  const ratios: number[] = [];
+  for (let run = 0; run < 11; run += 1) {
+    const time = await startOf(browser, application);
+    times.push(time);
+    ratios.push(time / (await startOf(browser, bare)));
   }
-  return { application: middle(times.application), bare: middle(times.bare) };
+  return { time: middle(times), ratio: middle(ratios) };
 };
 
-/** Kilobytes: what a browser loads first, packed, and what an Android phone runs. */
+/** Kilobytes: the packed files that a browser loads, first and later, and what an Android phone runs. */
 export const measureSize = (web: string, android: string) => {
   const page = readFileSync(path.join(web, 'index.html'), 'utf8');
-  const first = [...page.matchAll(/src="(\/[^"]+)"/g)].map(([, file]) =>
-    readFileSync(path.join(web, file)),
-  );
-  const packed = first.reduce((sum, file) => sum + gzipSync(file).length, 0);
+  const files = globSync('**/*.js', { cwd: path.join(web, '_expo') }).map((file) => ({
+    name: path.basename(file).replace(/-[0-9a-f]{32}/, ''),
+    size: gzipSync(readFileSync(path.join(web, '_expo', file))).length / 1024,
+    isFirst: page.includes(file),
+  }));
   const [bundle] = globSync(path.join(android, '**/*.hbc'));
-  return { web: packed / 1024, android: readFileSync(bundle).length / 1024 };
+  return {
+    first: files.filter(({ isFirst }) => isFirst),
+    later: files.filter(({ isFirst }) => !isFirst),
+    android: readFileSync(bundle).length / 1024,
+  };
 };
 
 /** Milliseconds that a request takes before and after the network. */

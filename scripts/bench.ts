@@ -17,12 +17,15 @@ const percent = (share: number) => `${(share * 100).toFixed(1)} %`;
 
 say('What the application costs', 'processor slowed four times\n');
 
-const start = await measureStart(browser, web);
-const ratio = (start.application / start.bare).toFixed(2);
-say('Start until a press is answered', `${ms(start.application)}, ${ratio} times a bare page`);
+const { time, ratio } = await measureStart(browser, web);
+say('Start until a press is answered', `${ms(time)}, ${ratio.toFixed(2)} times a bare page`);
 
 const size = measureSize(web, android);
-say('First download in a browser, packed', `${size.web.toFixed(0)} kB`);
+const kB = (files: { size: number }[]) =>
+  `${files.reduce((sum, { size }) => sum + size, 0).toFixed(0)} kB`;
+say('First download in a browser, packed', kB(size.first));
+for (const file of size.first) say(`  ${file.name}`, kB([file]));
+say('Downloads with the scenes that need them', `${kB(size.later)} in ${size.later.length} files`);
 say('Bundle on an Android phone', `${size.android.toFixed(0)} kB`);
 
 say('A request, without the network', ms(await measureRoad(browser)));

@@ -115,7 +115,7 @@ const ownerDefaults = () => ({
   },
   globalSelectedDisburseMethod: null as any,
   globalSelectedDisburseAccount: null as any,
-  globalSelectedDisburseAmount: 0,
+  globalSelectedDisburseAmount: 0 as number | string,
   globalSavedWithdrawAccountCount: 0,
   globalHasPrimaryWithdrawAccount: false,
   globalDisbursmentToken: null as string | null,

@@ -13,14 +13,7 @@ export const GpsMarkerView = ({ truck }: { truck: GpsMarker }) => {
     return () => truck.drawOn(undefined);
   }, [truck, map]);
   return (
-    <MapMarker
-      ref={marker}
-      coordinate={truck.place}
-      heading={truck.heading}
-      flat
-      zIndex={1}
-      tracksViewChanges={false}
-    >
+    <MapMarker ref={marker} coordinate={truck.place} heading={truck.heading} flat zIndex={1}>
       <TruckTrackMarker />
     </MapMarker>
   );

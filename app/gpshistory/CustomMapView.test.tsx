@@ -8,15 +8,14 @@ import { CustomMapView } from './CustomMapView';
 const day = '2024-06-03';
 const points = createDummyGPSDataAgainstTime(
   [
-    { created_on: `${day}T08:00:00`, latitude: '23.7', longitude: '90.4', speed: '40.5' },
-    { created_on: `${day}T09:00:00`, latitude: '23.8', longitude: '90.4', speed: '0' },
-    { created_on: `${day}T10:00:00`, latitude: '23.9', longitude: '90.4', speed: '61.2' },
+    { created_on: `${day}T22:00:00`, latitude: '23.7', longitude: '90.4', speed: '40.5' },
+    { created_on: `${day}T22:30:00`, latitude: '23.8', longitude: '90.4', speed: '0' },
+    { created_on: `${day}T23:30:00`, latitude: '23.9', longitude: '90.4', speed: '61.2' },
   ],
   'Sinotrack',
   day,
-  [{ _id: '1', stoppedAt: `${day}T09:00:00`, stoppedEnd: `${day}T09:45:00`, stoppedFor: '0:45:0' }],
+  [{ _id: '1', stoppedAt: `${day}T22:30:00`, stoppedEnd: `${day}T23:15:00`, stoppedFor: '0:45:0' }],
 );
-const wholeDay = { start: 'null', end: 'null' };
 
 let drawn: number;
 let listener: { remove(): void };
@@ -32,7 +31,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-const open = async (locationObject: typeof points, playTimeline = wholeDay) => {
+const open = async (locationObject: typeof points) => {
   const view = createRef<CustomMapView>();
   renderScreen(
     <CustomMapView
@@ -42,7 +41,7 @@ const open = async (locationObject: typeof points, playTimeline = wholeDay) => {
       locationObject={locationObject}
       speed={1000}
       screenWidth={360}
-      playTimeline={playTimeline}
+      playTimeline={{ start: 'null', end: 'null' }}
     />,
   );
   await act(() => view.current?.onReadyView());
@@ -52,19 +51,19 @@ const open = async (locationObject: typeof points, playTimeline = wholeDay) => {
 test('plays the day at once, and stands at a stop when it is pressed', async () => {
   await open(points);
   expect(drawn).toBe(1);
-  screen.getByText('সকাল ০৮:০০');
+  screen.getByText('রাত ১০:০০');
   screen.getByText('৪০ কি.মি./ঘণ্টা');
   act(() => jest.advanceTimersByTime(2000));
-  expect(screen.queryByText('সকাল ০৮:০০')).toBeNull();
+  expect(screen.queryByText('রাত ১০:০০')).toBeNull();
 
   fireEvent.press(screen.getByLabelText('স্টপ ১'));
-  screen.getByText('সকাল ০৯:০০');
+  screen.getByText('রাত ১০:৩০');
   screen.getByText('৪৫ মিনিট');
   act(() => jest.advanceTimersByTime(2000));
-  screen.getByText('সকাল ০৯:০০');
+  screen.getByText('রাত ১০:৩০');
 
   fireEvent.press(screen.getByLabelText('প্লেব্যাক'));
-  act(() => jest.advanceTimersByTime(100_000));
+  act(() => jest.advanceTimersByTime(15_000));
   screen.getByText('রাত ১১:৫৯');
 });
 

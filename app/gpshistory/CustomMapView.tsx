@@ -121,7 +121,6 @@ export class CustomMapView extends Component<Props, { day?: Day }> {
                 <MapMarker
                   key={stop}
                   coordinate={day.track[stop]}
-                  tracksViewChanges={false}
                   accessibilityLabel={`${i18n('stop')} ${getNumbersFromString(day.points[stop].stop_id)}`}
                   onPress={() => this.controls.current?.goTo(stop)}
                 >

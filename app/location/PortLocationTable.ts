@@ -1,3 +1,5 @@
+import type { DivisionOption } from './placeNames';
+
 /** A port, depot or airport; the same place is an area of the location table. */
 export interface PortLocationRecord {
   area_id: number;
@@ -24,3 +26,13 @@ export interface PortLocationRecord {
 
 export const PortLocationTable = (): PortLocationRecord[] =>
   require('./data/PortLocationTable.json');
+
+/** The ports of a division, or of a city by its sub-district's id. */
+export const getPortLocationsFromId = (choice: DivisionOption) => {
+  const id = Number(choice.division_id);
+  return PortLocationTable().filter((port) => port.division_id === id || port.thana_id === id);
+};
+export const getDistrictsUsingDivisionId = (choice: DivisionOption) => ({
+  portLocationArray: getPortLocationsFromId(choice),
+});
+export const UnionsForDhakaCityCtgCity = getDistrictsUsingDivisionId;

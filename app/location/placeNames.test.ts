@@ -8,11 +8,11 @@ import {
   getLocationTitleBn,
   getLocationTitleEngForFilterParameter,
   getLocationType,
-  getPortLocationsFromId,
   getQvLocation,
   getQvLocationInDetails,
   type PlaceOption,
 } from './placeNames';
+import { getPortLocationsFromId } from './PortLocationTable';
 
 beforeEach(() => {
   applyFirstSceneDefaults();

@@ -2,7 +2,6 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import type { Id } from '#/foundation/records';
 import { type LocationRecord, LocationTable } from './LocationTable';
-import { PortLocationTable } from './PortLocationTable';
 
 type Layer = 'division' | 'district' | 'thana' | 'union' | 'area';
 type MaybeId = Id | null | undefined;
@@ -149,15 +148,6 @@ export const getDivisionDistrictThanaUnionOrArea = (
   );
   return level ? getUniqueDivisionDistrictThanaUnionOrArea(rows, level) : rows;
 };
-
-export const getPortLocationsFromId = (choice: DivisionOption) => {
-  const id = Number(choice.division_id);
-  return PortLocationTable().filter((port) => port.division_id === id || port.thana_id === id);
-};
-export const getDistrictsUsingDivisionId = (choice: DivisionOption) => ({
-  portLocationArray: getPortLocationsFromId(choice),
-});
-export const UnionsForDhakaCityCtgCity = getDistrictsUsingDivisionId;
 
 /** Cities count as divisions; they are made of unions where divisions are made of districts. */
 export const layerBelow = ({ division_id }: DivisionOption) =>

@@ -1,5 +1,6 @@
 import { createRef, lazy, Suspense } from 'react';
 import { Dimensions, ScrollView, StyleSheet, View } from 'react-native';
+import { BalanceService } from '#/base/BalanceService';
 import { type Banner, selectBanners, tapBanner } from '#/base/banners';
 import { CampaignService } from '#/base/CampaignService';
 import { LocationBaseComponent } from '#/base/LocationBaseComponent';
@@ -43,7 +44,6 @@ import {
   OwnerDetailsService,
 } from '#/trips/OwnerDetailsService';
 import { VendorTripService } from '#/vendor/VendorTripService';
-import { BalanceService } from '#/wallet/BalanceService';
 import { BalanceCards } from './home/BalanceCards';
 import { HomeLoader } from './home/HomeLoader';
 import { ListCardSlot, ListCardSlotSmall } from './home/ListCardSlot';

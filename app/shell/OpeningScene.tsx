@@ -23,8 +23,8 @@ export const OpeningScene = () => {
   const [wait, setWait] = useState<'short' | 'long' | 'offline'>('short');
   useEffect(() => {
     const look = async () => {
-      followRelease();
       setWait((await isInternetReachable()) === false ? 'offline' : 'long');
+      followRelease();
     };
     const timer = setInterval(look, patience);
     return () => clearInterval(timer);

@@ -14,9 +14,9 @@ import { i18n, type TextKey } from '#/foundation/i18n';
 import { PlaceService, placeId, placeName, withWhole } from '#/location/DivisionPlaces';
 import {
   type DivisionOption,
-  getPortLocationsFromId,
   type PlaceOption,
 } from '#/location/placeNames';
+import { getPortLocationsFromId } from '#/location/PortLocationTable';
 import { isInternetReachable } from '#/platform/network';
 import { ChosenChip, FilterCell, filterStyles, OptionGrid } from './FilterParts';
 import {

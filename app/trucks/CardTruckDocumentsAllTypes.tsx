@@ -162,6 +162,7 @@ const Unverified = (props: TruckCardProps) => {
               buttonTitle={i18n('Truck_Edit')}
               iconSource={<Pen width={18} height={18} />}
               textColor={Settings.colorPrimary}
+              buttonStyle={styles.edit}
               onPressIn={props.onPress}
             />
           ) : (
@@ -199,6 +200,7 @@ const styles = StyleSheet.create({
   titleRow: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   number: { flexShrink: 1, fontWeight: 'bold', color: Settings.colorBlack },
   description: { color: Settings.colorBlackOpacity64 },
+  edit: { minWidth: 0 },
   package: { gap: 8, marginTop: 12 },
   warning: { color: Settings.colorRedWarning },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

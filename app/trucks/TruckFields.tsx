@@ -225,6 +225,8 @@ const styles = StyleSheet.create({
     width: 'auto',
     minWidth: 0,
     alignSelf: 'stretch',
+    // A browser draws its own ring over the border as well.
+    outlineStyle: 'solid',
     outlineColor: 'transparent',
   },
   focused: { borderColor: Settings.colorPrimary },

@@ -1,10 +1,12 @@
 import { BkashIcon, BkashIconLarge, NagadIcon, NagadIconLarge } from '#/components/icons/Icons';
 
-// The titles are Bangla in both languages.
-const badge = { status: 'new', statusTitle: 'নতুন' };
-
 /** The ways in which money is paid out. */
 export const globalDisburseMethodList = [
-  { type: 'bkash', title: 'বিকাশ', icon: BkashIconLarge, iconSmall: BkashIcon, ...badge },
-  { type: 'nagad', title: 'নগদ', icon: NagadIconLarge, iconSmall: NagadIcon, ...badge },
-];
+  { type: 'bkash', title: 'Bkash_text', icon: BkashIconLarge, iconSmall: BkashIcon },
+  { type: 'nagad', title: 'Nagad_text', icon: NagadIconLarge, iconSmall: NagadIcon },
+] as const;
+
+export type MfsMethod = (typeof globalDisburseMethodList)[number]['type'];
+
+export const disburseMethod = (method?: string | null) =>
+  globalDisburseMethodList.find(({ type }) => type === method);

@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { book } from '../ledgers.ts';
 import type { Owner } from '../owners.ts';
 import { type Call, type Routes, reply } from '../routes.ts';
 import { timeFromNow } from '../time.ts';
@@ -29,10 +30,16 @@ const begin = (world: World, payment: Omit<Payment, 'id'>) => {
   return begun;
 };
 
-const end = (payment: Payment, choice: Choice) => {
+const end = (world: World, payment: Payment, choice: Choice) => {
   if (payment.choice) return;
   Object.assign(payment, { choice, endedAt: timeFromNow(0) });
-  if (choice === 'pay' && payment.gateway !== 'ssl') payment.owner.info.balance += payment.amount;
+  const { gateway, owner, amount } = payment;
+  if (choice === 'pay' && gateway !== 'ssl') {
+    book(world, owner, 'qorvan', amount, {
+      transaction_type: 'balance_recharge',
+      transaction_method: gateway,
+    });
+  }
 };
 
 /** Where each gateway sends an owner whose payment has ended. */
@@ -104,7 +111,7 @@ export const routes: Routes = {
   'POST /gateway/:id': (call) => {
     const payment = find(call);
     if (!payment || !(call.body.choice in usual)) return reply(404);
-    end(payment, call.body.choice);
+    end(call.world, payment, call.body.choice);
     return endOf(payment);
   },
   'GET /gateway/:id/:end': (call) => page(`<p>The payment has ended: ${find(call)?.choice}.`),

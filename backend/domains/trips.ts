@@ -234,10 +234,6 @@ export const routes: Routes = {
     withId(openTrips(world), body.request_id).filter(isExpress),
   'POST appApi/ownerAllTripDetails': ({ body, world, owner }) =>
     withId(tripsOf(world, owner), body.request_id),
-  'POST appApi/tripDetail': ({ body, world, owner }) => ({
-    qv_status: 1000,
-    tripDetail: find(world, owner, body.request_id),
-  }),
   'POST saas/mobile/historyDetails': ({ body, world, owner }) => ({
     data: withId(tripsOf(world, owner), body.request_id),
   }),

@@ -1,5 +1,8 @@
+import { type LedgerName, ledgersOf, pageOf } from '../ledgers.ts';
 import type { Routes } from '../routes.ts';
 import { slice } from '../world.ts';
+import { allTripsOf } from './triplists.ts';
+import { withId } from './trips.ts';
 
 const creditLimit = 5000;
 
@@ -15,24 +18,38 @@ export const paymentMethods = slice((world) =>
 );
 
 export const routes: Routes = {
-  // What the owner owes stands in the company's ledger, what he has earned in the transport ledger.
-  'GET qv_transaction/owner/:id/balance': ({ owner }) => ({
+  'GET qv_transaction/owner/:id/balance': ({ owner, world }) => {
+    const { qorvan, qv_transport } = ledgersOf(world, owner);
+    return {
+      qv_status: 1000,
+      cash_balance: { available_balance: qorvan.balance },
+      credit_balance: {
+        available_balance: qv_transport.balance,
+        current_balance: qv_transport.balance + qv_transport.hold,
+      },
+    };
+  },
+  'POST appApi/ownerAllTransactionHistory': ({ body, owner, world }) => ({
     qv_status: 1000,
-    cash_balance: { available_balance: Math.min(owner.info.balance, 0) },
-    credit_balance: {
-      available_balance: Math.max(owner.info.balance, 0),
-      current_balance: Math.max(owner.info.balance, 0) + 500,
-    },
+    ...pageOf(
+      ledgersOf(world, owner)[body.account_type as LedgerName],
+      body.qv_transaction_offset,
+      body.settlement_offset,
+    ),
   }),
+  'POST appApi/tripDetail': ({ body, owner, world }) => {
+    const [tripDetail] = withId(allTripsOf(world, owner), body.request_id);
+    return tripDetail ? { qv_status: 1000, tripDetail } : { qv_status: 1001 };
+  },
   'POST appApi/getOwnerPaymentMethods': ({ owner, world }) => ({
     qv_status: 1000,
     payment_methods: paymentMethods(world).filter(
       (method) => method.user_details_id === owner.info.user_details_id,
     ),
   }),
-  'POST appApi/ownerDueBalanceWarning': ({ owner }) => ({
+  'POST appApi/ownerDueBalanceWarning': ({ owner, world }) => ({
     qv_status: 1000,
-    is_warning_needed: owner.info.balance < -creditLimit,
+    is_warning_needed: ledgersOf(world, owner).qorvan.balance < -creditLimit,
     credit_limit: creditLimit,
     shifting_credit_limit: creditLimit,
   }),

@@ -1,6 +1,6 @@
 import { createContext, useContext } from 'react';
 import { cornersAround, paddingWithin } from './fitting';
-import type { Library } from './library';
+import { belowNames, type Library } from './library';
 import { MapControls } from './MapControls';
 import type { MarkerLayer } from './MarkerLayer';
 import type { Camera, EdgePadding, MapViewProps, Place, Region } from './types';
@@ -89,10 +89,11 @@ export const shapeId = 'shape-';
 const keepShapes: Library.TransformStyleFunction = (before, next) => {
   const isShape = (id: string) => id.startsWith(shapeId);
   const shapes = Object.entries(before?.sources ?? {}).filter(([id]) => isShape(id));
+  const layers = before?.layers.filter(({ id }) => isShape(id)) ?? [];
   return {
     ...next,
     sources: { ...next.sources, ...Object.fromEntries(shapes) },
-    layers: [...next.layers, ...(before?.layers ?? []).filter(({ id }) => isShape(id))],
+    layers: belowNames(next.layers, layers),
   };
 };
 

@@ -1,25 +1,46 @@
-import { type ComponentRef, useImperativeHandle, useRef } from 'react';
+import { type ComponentRef, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { Marker } from 'react-native-maps';
 import type { MapMarkerProps } from './types';
 
-export const MapMarker = ({ ref, flat, heading = 0, onPress, ...marker }: MapMarkerProps) => {
+/** Pictures and fonts come a moment after the marker. */
+const drawingTime = 500;
+
+export const MapMarker = ({
+  ref,
+  flat,
+  heading = 0,
+  tracksViewChanges,
+  onPress,
+  ...marker
+}: MapMarkerProps) => {
+  const [isDrawing, setDrawing] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setDrawing(false), drawingTime);
+    return () => clearTimeout(timer);
+  }, []);
   const drawn = useRef<ComponentRef<typeof Marker>>(null);
-  useImperativeHandle(ref, () => {
-    let turnedTo = heading;
-    return {
+  const turnedTo = useRef(heading);
+  useEffect(() => {
+    turnedTo.current = heading;
+  }, [heading]);
+  useImperativeHandle(
+    ref,
+    () => ({
       place(at, heading) {
         drawn.current?.setCoordinates(at);
-        if (heading !== turnedTo) drawn.current?.setNativeProps({ rotation: heading });
-        turnedTo = heading;
+        if (heading !== turnedTo.current) drawn.current?.setNativeProps({ rotation: heading });
+        turnedTo.current = heading;
       },
-    };
-  }, [heading]);
+    }),
+    [],
+  );
   return (
     <Marker
       {...marker}
       ref={drawn}
       flat={flat}
       rotation={heading}
+      tracksViewChanges={tracksViewChanges ?? isDrawing}
       anchor={{ x: 0.5, y: flat ? 0.5 : 1 }}
       onPress={() => onPress?.()}
       stopPropagation

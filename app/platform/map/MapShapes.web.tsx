@@ -9,22 +9,21 @@ const useShape = (geometry: GeoJSON.Geometry, color: string, width: number, fill
   const draw = useEffectEvent(() => {
     const layout = { 'line-join': 'round', 'line-cap': 'round' } as const;
     const paint = { 'line-color': color, 'line-width': width };
-    map.addSource(id, { type: 'geojson', data: { type: 'FeatureCollection', features: [] } });
-    map.addLayer({ id: `${id} line`, source: id, type: 'line', layout, paint });
-    if (!fillColor) return;
-    map.addLayer({
-      id: `${id} fill`,
-      source: id,
-      type: 'fill',
-      paint: { 'fill-color': fillColor },
-    });
+    const nothing = { type: 'FeatureCollection' as const, features: [] };
+    // Rounder than the library would have it: a circle must not show its corners.
+    map.addSource(id, { type: 'geojson', data: nothing, tolerance: 0.1 });
+    const names = map.getLayersOrder().find((layer) => map.getLayer(layer)?.type === 'symbol');
+    if (fillColor) {
+      const paint = { 'fill-color': fillColor };
+      map.addLayer({ id: `${id} fill`, source: id, type: 'fill', paint }, names);
+    }
+    map.addLayer({ id: `${id} line`, source: id, type: 'line', layout, paint }, names);
   });
   // A map that closes at the same time is gone before effects of the other kind end.
   useLayoutEffect(() => {
     draw();
     return () => {
-      for (const layer of [`${id} line`, `${id} fill`])
-        if (map.getLayer(layer)) map.removeLayer(layer);
+      for (const layer of map.getLayersOrder()) if (layer.startsWith(id)) map.removeLayer(layer);
       map.removeSource(id);
     };
   }, [map, id]);

@@ -45,15 +45,26 @@ const styles = {
   traffic: styleAt(process.env.EXPO_PUBLIC_TRAFFIC_STYLE_URL),
 };
 
+type Layers = Library.StyleSpecification['layers'];
+
+/** Roads and shapes that come later must not strike through the names of places. */
+export const belowNames = (layers: Layers, more: Layers): Layers => {
+  const names = layers.findIndex(({ type }) => type === 'symbol');
+  return layers.toSpliced(names < 0 ? layers.length : names, 0, ...more);
+};
+
 export const loadStyle = async (
   ground: 'standard' | 'satellite',
   showsTraffic: boolean,
 ): Promise<Library.StyleSpecification> => {
-  const [below, above] = await Promise.all([styles[ground](), showsTraffic && styles.traffic()]);
-  if (!above) return below;
+  const [style, traffic] = await Promise.all([
+    styles[ground](),
+    showsTraffic && styles.traffic().catch(() => undefined),
+  ]);
+  if (!traffic) return style;
   return {
-    ...below,
-    sources: { ...below.sources, ...above.sources },
-    layers: [...below.layers, ...above.layers],
+    ...style,
+    sources: { ...style.sources, ...traffic.sources },
+    layers: belowNames(style.layers, traffic.layers),
   };
 };

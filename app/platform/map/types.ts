@@ -73,7 +73,10 @@ export interface MapMarkerProps {
   /** where a flat marker points to, in degrees from north */
   heading?: number;
   zIndex?: number;
-  /** Off, the marker stays as it was first drawn, which costs a phone far less. */
+  /**
+   * Whether a phone draws the marker again and again, which costs much; without a word it does so
+   * for a moment, and the marker then stays as it is.
+   */
   tracksViewChanges?: boolean;
   onPress?: () => void;
   /** what a screen reader says for a marker without words */

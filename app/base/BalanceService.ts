@@ -2,16 +2,45 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { returnNumberFixedToTwoDecimalPoints } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
+import type { Id } from '#/foundation/records';
 import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+
+/** What the owner owes the company, and what it owes him. */
+export type LedgerAccountType = 'qorvan' | 'qv_transport';
+
+/** What has changed a ledger's balance; a positive amount raised it. */
+export interface TransactionHistoryItem {
+  transaction_type?: string;
+  transaction_mode?: string;
+  reason?: string;
+  details?: string;
+  create_date?: string;
+  last_transaction_amount?: Id | null;
+  /** the balance after it */
+  current_balance?: Id | null;
+  [field: string]: any;
+}
+
+export interface TransactionHistoryPage {
+  transaction_history?: TransactionHistoryItem[];
+  qv_transaction_offset?: number;
+  settlement_offset?: number;
+}
 
 interface BalanceScreen extends ServiceScreen {
   setBalance?: (answer: any) => void;
   setDueBalanceWarningWithCreditLimit?: () => void;
+  /** Gets the page with the rows that it comes after, by which it tells a page of an earlier load. */
+  setPaymentHistory?: (page: TransactionHistoryPage, after?: readonly unknown[]) => void;
+  paymentHistoryOf?: LedgerAccountType;
+  offsetQv?: number;
+  offsetSettlement?: number;
+  historyData?: readonly unknown[];
   /** The balances are only being refreshed, so a failure is no news. */
   callOnDrawerClose?: boolean;
 }
 
-/** The two ledgers: what the owner owes the company, and what the company owes him. */
+/** The two ledgers: their balances, limits and histories. */
 export class BalanceService extends Service<BalanceScreen> {
   protected collection = this.page;
 
@@ -51,6 +80,24 @@ export class BalanceService extends Service<BalanceScreen> {
         this.ctx.setDueBalanceWarningWithCreditLimit?.();
       },
       silent: this.ctx.callOnDrawerClose,
+    });
+  }
+
+  /** The next page of the ledger that the screen shows. */
+  getPaymentHistory() {
+    const { paymentHistoryOf, offsetQv, offsetSettlement, historyData } = this.ctx;
+    return this.run<TransactionHistoryPage>({
+      name: 'getPaymentHistory',
+      label: 'ownerAllTransactionHistory',
+      endpoint: 'ownerAllTransactionHistory',
+      payload: {
+        account_type: paymentHistoryOf,
+        qv_transaction_offset: offsetQv,
+        settlement_offset: offsetSettlement,
+      },
+      send: ApiClient.qvPostFunctionNode,
+      accept: hasSucceeded,
+      deliver: (page) => this.ctx.setPaymentHistory?.(page, historyData),
     });
   }
 }

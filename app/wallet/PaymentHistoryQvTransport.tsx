@@ -1,0 +1,158 @@
+import { StyleSheet } from 'react-native';
+import { BalanceService } from '#/base/BalanceService';
+import { ButtonFlatten } from '#/components/buttons/SpecialButtons';
+import { ArrowRightWhite } from '#/components/icons/Icons';
+import { ModalBottomSheetConfirmationWithIcon } from '#/components/modals/ConfirmationSheets';
+import { Settings } from '#/components/theme/Settings';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { loadOwner } from '#/foundation/loadOwner';
+import { navigation } from '#/foundation/navigation';
+import { currentOwner } from '#/foundation/owner';
+import { DisbursementService } from '#/withdraw/DisbursementService';
+import { PinLockedSheet } from '#/withdraw/PinLockedSheet';
+import {
+  WithdrawRequestService,
+  type WithdrawRequestTicket,
+} from '#/withdraw/WithdrawRequestService';
+import { LedgerCards } from './history/LedgerCards';
+import { type SheetFlag, sheets, type WithdrawalEnd } from './history/withdrawalSheets';
+import { type HistoryState, historyState, PaymentHistoryBase } from './PaymentHistoryBase';
+
+interface State extends Record<SheetFlag | 'modalPinLockedVisibility', boolean>, WithdrawalEnd {
+  /** waits at a service point */
+  withdrawRequest: WithdrawRequestTicket | null;
+  disableOpacityButtonCard: boolean;
+}
+
+const name = 'PaymentHistoryQvTransport';
+
+/** What the company owes the owner, and what he has withdrawn. */
+export class PaymentHistoryQvTransport extends PaymentHistoryBase<
+  {
+    /** The page of the withdrawal request has had this scene built anew. */
+    alreadyRefreshed?: boolean;
+  },
+  State
+> {
+  state: HistoryState & State = {
+    ...historyState,
+    modalAmountInfoVisibility: false,
+    modalDisbursementDoneVisibility: false,
+    modalDisbursementFailureVisibility: false,
+    modalPinLockedVisibility: false,
+    withdrawRequest: null,
+    disableOpacityButtonCard: false,
+  };
+  paymentHistoryOf = 'qv_transport' as const;
+  protected title = 'Qv_Transport' as const;
+  protected balances = new BalanceService(this, name);
+  private disburseModel = new DisbursementService(this, name);
+  private requests = new WithdrawRequestService(this, name);
+
+  componentDidMount() {
+    // The button to withdraw leads where the state of the owner's PIN says.
+    this.onFocus(() => void loadOwner().catch(() => {}));
+    this.listen('zaDivUpdate', () => {
+      if (!this.props.alreadyRefreshed && this.isInFront()) this.refreshPage();
+    });
+    this.listen('onChangeDisburseStatus', () => {
+      if (this.isInFront()) this.refreshData();
+    });
+    this.listen('onDisbursementSuccess', ({ method, accountNo }: WithdrawalEnd) => {
+      this.refreshData();
+      this.setState({ method, accountNo, modalDisbursementDoneVisibility: true });
+    });
+    this.listen('onDisbursementFailure', ({ reason, reasonDetails }: WithdrawalEnd) => {
+      this.refreshData();
+      const isShort = reason === 'not_enough_balance';
+      this.setState({
+        reason,
+        reasonDetails,
+        modalAmountInfoVisibility: isShort,
+        modalDisbursementFailureVisibility: !isShort,
+      });
+    });
+    this.getData();
+  }
+  protected getData() {
+    void this.requests.getRequestByPhoneNo('toShowWithdrawRequestButton');
+    void this.balances.getBalance();
+    void this.getHistoryData();
+  }
+
+  private onPressWithdrawButton = async () => {
+    this.setState({ disableOpacityButtonCard: true });
+    FB_EVENT('Clicked on Uttolon Korun Button');
+    const { mfsBanStatus, mfsSetPin } = currentOwner() ?? {};
+    if (mfsBanStatus === 'pin_banned') this.setState({ modalPinLockedVisibility: true });
+    else if (Number(mfsSetPin) === 1) navigation.push('SetPin');
+    else {
+      const status = await this.disburseModel.getDisburseRequestStatus();
+      if (this.closed) return;
+      // Not on top of where a notification may have led the owner meanwhile.
+      if (this.isInFront()) this.withdraw(status === 'requested');
+    }
+    this.after(1000, () => this.setState({ disableOpacityButtonCard: false }));
+  };
+  private withdraw(isUnderWay: boolean) {
+    if (isUnderWay) navigation.push('DisbursementProcessing', { viewOnly: true });
+    else navigation.push('DisbursementAccountSelection');
+  }
+  private explainHold = () => this.setState({ reason: null, modalAmountInfoVisibility: true });
+
+  protected renderCards() {
+    const { balance, holdAmount } = globalState.globalBalanceQvTransport;
+    return (
+      <LedgerCards
+        balance={balance}
+        holdAmount={holdAmount}
+        onPressHold={this.explainHold}
+        onWithdraw={this.onPressWithdrawButton}
+        disabled={this.state.disableOpacityButtonCard}
+      />
+    );
+  }
+
+  protected isCovered = () => !!this.state.withdrawRequest;
+  protected renderOver() {
+    const { state } = this;
+    return (
+      <>
+        {this.isCovered() && (
+          <ButtonFlatten
+            buttonTitle={i18n('See_Requested_Withdraw')}
+            iconRight={<ArrowRightWhite />}
+            onPressButtonFlatten={() => navigation.push('PaymentWithdrawRequestDetails')}
+            buttonStyle={styles.request}
+            buttonTextStyle={styles.white}
+          />
+        )}
+        {sheets.map(({ flag, contentOf }) => (
+          <ModalBottomSheetConfirmationWithIcon
+            key={flag}
+            modalPrimaryVisibility={state[flag]}
+            hideModalPrimary={() => this.setState({ [flag]: false } as any)}
+            {...contentOf(state)}
+          />
+        ))}
+        <PinLockedSheet
+          visible={state.modalPinLockedVisibility}
+          onClose={() => this.setState({ modalPinLockedVisibility: false })}
+        />
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  request: {
+    position: 'absolute',
+    bottom: 16,
+    alignSelf: 'center',
+    borderRadius: 50,
+    backgroundColor: Settings.colorThemeRed,
+  },
+  white: { color: Settings.colorWhite },
+});

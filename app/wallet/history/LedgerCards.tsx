@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import { ButtonSmallPrimary } from '#/components/buttons/Buttons';
+import { CardSquare } from '#/components/cards/GeneralCards';
+import { Chips } from '#/components/chips/Chips';
+import { HelpOutline } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { getNumbersFromString, getQvGetOwnerGetAmount } from '#/foundation/numbers';
+import type { Id } from '#/foundation/records';
+
+interface Props {
+  /** of one ledger; what the owner owes is negative */
+  balance: Id;
+  /** how much he may owe */
+  limit?: { title: TextKey; amount: Id; onPress?: () => void };
+  /** asked for by the owner, and not handed over yet */
+  holdAmount?: Id;
+  onPressHold?: () => void;
+  onPayNow?: () => void;
+  onWithdraw?: () => void;
+  /** A press is being seen to. */
+  disabled?: boolean;
+}
+
+/** What the company gets from the owner, and what he gets from it. */
+export const LedgerCards = ({ balance, limit, holdAmount, disabled, ...press }: Props) => {
+  const { qvGet, ownerGet } = getQvGetOwnerGetAmount(balance);
+  const button = (title: TextKey, onPressIn?: () => void) =>
+    onPressIn && (
+      <ButtonSmallPrimary
+        buttonTitle={i18n(title)}
+        onPressIn={onPressIn}
+        disableOpacityChange={disabled}
+        buttonContainerStyle={styles.button}
+      />
+    );
+  return (
+    <View style={styles.cards}>
+      <CardSquare
+        title={i18n('QV_will_get')}
+        titleLargePrefix="৳"
+        titleLarge={getNumbersFromString(qvGet)}
+        titleSmall={
+          limit && Number(limit.amount)
+            ? `${i18n(limit.title)} ৳${getNumbersFromString(Math.abs(Number(limit.amount)))}`
+            : undefined
+        }
+        onPressTitleSmall={limit?.onPress}
+        componentExtra={() => qvGet > 0 && button('pay_now', press.onPayNow)}
+        {...(qvGet > 0 && owed)}
+        CardSquareStyle={styles.card}
+      />
+      <CardSquare
+        title={i18n('Owner_Get')}
+        titleLargePrefix="৳"
+        titleLarge={getNumbersFromString(ownerGet)}
+        componentExtra={() => (
+          <>
+            {Number(holdAmount) > 0 && (
+              <HoldChip amount={holdAmount as Id} onPress={press.onPressHold} />
+            )}
+            {ownerGet > 0 && button('Withdraw', press.onWithdraw)}
+          </>
+        )}
+        {...(ownerGet > 0 && earned)}
+        CardSquareStyle={styles.card}
+      />
+    </View>
+  );
+};
+
+/** Money on its way to the owner; the sheet behind it says why he can't have it yet. */
+export const HoldChip = ({ amount, onPress }: { amount: Id; onPress?: () => void }) => (
+  <Chips
+    badgeText={`৳${getNumbersFromString(amount)} ${i18n('Hold')}`}
+    rightIcon={<HelpOutline width={16} height={16} />}
+    onPressChips={onPress}
+    backgroundColor={Settings.backgroundGray}
+    borderColor={Settings.backgroundGray}
+    chipsStyle={styles.hold}
+  />
+);
+
+const owed = {
+  cardBackGroundColor: Settings.colorRedWarningLighter,
+  borderColor: Settings.colorDanger,
+};
+const earned = {
+  cardBackGroundColor: Settings.colorGreenLighter,
+  borderColor: Settings.colorGreen,
+};
+
+const styles = StyleSheet.create({
+  cards: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
+  card: { width: '48.5%', padding: 12 },
+  button: { marginTop: 12 },
+  hold: { alignSelf: 'flex-start', marginTop: 8 },
+});

@@ -1,0 +1,53 @@
+import type { ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+
+/** A row of a history, for `LongList`. */
+export interface DatedRow<Item> {
+  key: string;
+  item: Item;
+  /** on the first row of a day, whose header is written from this */
+  startsDay?: string;
+}
+
+export const keyOf = ({ key }: DatedRow<unknown>) => key;
+
+/** The rows with a page below them; of an item it is told when it happened, and what names it. */
+export const withPage = <Item,>(
+  rows: readonly DatedRow<Item>[],
+  page: Item[],
+  dateOf: (item: Item) => string | undefined,
+  nameOf: (item: Item) => unknown,
+): DatedRow<Item>[] => {
+  const dayOf = (item?: Item) => item && dateOf(item)?.slice(0, 10);
+  let last = dayOf(rows.at(-1)?.item);
+  const added = page.map((item) => {
+    const day = dayOf(item);
+    const startsDay = day === last ? undefined : dateOf(item);
+    last = day;
+    return { key: String(nameOf(item)), item, startsDay };
+  });
+  return [...rows, ...added];
+};
+
+/** Draws such rows: where a day begins its header, then the item, then a line. */
+export const datedRow =
+  <Item,>(renderItem: (item: Item) => ReactElement | null, writeDay: (date: string) => string) =>
+  ({ item, startsDay }: DatedRow<Item>) => (
+    <>
+      {!!startsDay && <H6 textTitle={writeDay(startsDay)} textStyle={styles.day} />}
+      {renderItem(item)}
+      <View style={styles.line} />
+    </>
+  );
+
+const styles = StyleSheet.create({
+  day: {
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+    color: Settings.colorBlackOpacity70,
+    backgroundColor: Settings.colorWhiteSmoke,
+  },
+  line: { height: 1, backgroundColor: Settings.colorGrayLightest },
+});

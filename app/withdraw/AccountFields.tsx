@@ -1,0 +1,87 @@
+import { StyleSheet, View } from 'react-native';
+import { InputCheckbox } from '#/components/inputs/ChoiceInputs';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { SwitchPrimary } from '#/components/switches/Switches';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+import { typedMobileNumber } from '#/foundation/typedMobileNumber';
+import { Headline } from './WithdrawalPage';
+
+/** What an owner types of an account that money is paid out to. */
+export interface TypedAccount {
+  accountNo: string;
+  accountName: string;
+  isPrimaryAccount: number | boolean;
+}
+
+const longestName = 15;
+
+/** A digit too many may mean that another one is wrong, so nothing is cut off. */
+export const typedAccountNumber = (text: string) =>
+  typedMobileNumber(text, Number.POSITIVE_INFINITY);
+
+interface Props {
+  account: TypedAccount;
+  onChange: (part: Partial<TypedAccount>) => void;
+  /** Where the account need not be saved: the box that decides about it, and about name and rank. */
+  save?: { isChecked: boolean; onPress: () => void };
+}
+
+export const AccountFields = ({ account, onChange, save }: Props) => {
+  const { isUnfinished, isWrong } = typedAccountNumber(account.accountNo);
+  return (
+    <>
+      <View>
+        <Headline text="Set_Account_No" />
+        <InputTextOutlined
+          label={i18n('Account_Number')}
+          keyboardType="number-pad"
+          value={account.accountNo}
+          onChangeText={(text) => onChange({ accountNo: typedAccountNumber(text).digits })}
+          instruction={isUnfinished ? i18n('Write_11_Digit_Account_No') : undefined}
+          error={isWrong}
+          errorText={i18n('Enter_Correct_Account_No')}
+          containerStyle={styles.field}
+        />
+      </View>
+      {save && (
+        <View style={styles.row}>
+          <InputCheckbox
+            checked={save.isChecked}
+            onChangeCheckBoxCustomizedValue={save.onPress}
+            accessibilityLabel={i18n('Save_Account')}
+          />
+          <H5 textTitle={i18n('Save_Account')} textStyle={styles.text} />
+        </View>
+      )}
+      {(!save || save.isChecked) && (
+        <>
+          <InputTextOutlined
+            label={i18n('Account_Name')}
+            maxLength={longestName}
+            value={account.accountName}
+            onChangeText={(accountName) => onChange({ accountName })}
+            instruction={
+              account.accountName.length >= longestName ? i18n('Highest_15_Character') : undefined
+            }
+          />
+          <View style={styles.row}>
+            <SwitchPrimary
+              isSwitchOn={Number(account.isPrimaryAccount) === 1}
+              updateSwitchData={(isOn) => onChange({ isPrimaryAccount: isOn ? 1 : 0 })}
+              accessibilityLabel={i18n('Primary_Withdraw_Account')}
+            />
+            <H5 textTitle={i18n('Primary_Withdraw_Account')} textStyle={styles.text} />
+          </View>
+        </>
+      )}
+    </>
+  );
+};
+
+const styles = StyleSheet.create({
+  field: { marginTop: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+  text: { flex: 1, color: Settings.colorBlackOpacity87 },
+});

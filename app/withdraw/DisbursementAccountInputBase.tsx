@@ -1,0 +1,49 @@
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import type { TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { ApiResult } from '#/foundation/records';
+import { type TypedAccount, typedAccountNumber } from './AccountFields';
+import type { MfsMethod } from './globalDisburseMethodList';
+
+export interface AccountInputState extends StandardState, TypedAccount {
+  activeMethod: MfsMethod | null;
+  /** what the snackbar says while there is one */
+  errorSnackbarText?: TextKey;
+}
+
+export const accountInputState: AccountInputState = {
+  ...standardDialogs,
+  accountNo: '',
+  accountName: '',
+  isPrimaryAccount: 0,
+  activeMethod: null,
+};
+
+/** The base of the pages on which an account is typed that money is paid out to. */
+export abstract class DisbursementAccountInputBase<Props = {}, State = {}> extends Screen<
+  Props,
+  AccountInputState & State
+> {
+  protected change = (state: Partial<AccountInputState>) => {
+    if (!this.closed) this.setState(state as AccountInputState & State);
+  };
+  protected onPressCloseIconOfAlert = () => this.change({ errorSnackbarText: undefined });
+
+  protected hasAccount() {
+    const { activeMethod, accountNo } = this.state;
+    return !!activeMethod && typedAccountNumber(accountNo).isValid;
+  }
+
+  /** The answer to an account that is to be saved; true where it is one of the owner's now. */
+  protected isSaved({ qv_status }: ApiResult) {
+    this.hideModalLoading();
+    if (qv_status === 3106) this.change({ errorSnackbarText: 'Number_Already_Saved' });
+    return qv_status === 1000;
+  }
+
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(() => {
+      // What he has typed would be lost with the page.
+      if (!this.state.accountNo) navigation.pop();
+    });
+}

@@ -1,0 +1,142 @@
+import { StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { PressArea } from '#/components/buttons/PressArea';
+import { PinLockIllustration, SetPinIcon } from '#/components/icons/Icons';
+import { ModalBottomSheetConfirmationWithIcon } from '#/components/modals/ConfirmationSheets';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { ApiResult } from '#/foundation/records';
+import { DisbursementService } from './DisbursementService';
+import { PinField, pinLength } from './PinField';
+import { PinLockedSheet } from './PinLockedSheet';
+import { BottomButton, Headline, WithdrawalPage } from './WithdrawalPage';
+
+interface State extends StandardState {
+  pinNumber: string;
+  isPinWrong: boolean;
+  /** a PIN is being checked */
+  disableOpacityChange: boolean;
+  /** the warning that the next wrong PIN is the last one */
+  showSnackbar: boolean;
+  modalPinLockedVisibility: boolean;
+  modalPinReEnterVisibility: boolean;
+}
+
+/** The owner proves with his PIN that the withdrawal is his. Whoever needs it again comes back here. */
+export class DisbursementPinVerification extends Screen<{}, State> {
+  state: State = {
+    ...standardDialogs,
+    pinNumber: '',
+    isPinWrong: false,
+    disableOpacityChange: false,
+    showSnackbar: false,
+    modalPinLockedVisibility: false,
+    modalPinReEnterVisibility: false,
+  };
+  private disburseModel = new DisbursementService(this, 'DisbursementPinVerification');
+
+  componentDidMount() {
+    this.listen('onDisburseAuthorizationFailure', () =>
+      this.setState({ modalPinReEnterVisibility: true, pinNumber: '' }),
+    );
+    this.listen('onPinVerificationFailure', ({ response }) =>
+      this.responseOfPinVerification(response),
+    );
+  }
+
+  private verify = () => {
+    this.setState({ disableOpacityChange: true });
+    void this.disburseModel.verifyPin(this.state.pinNumber);
+  };
+  responseOfPinVerification({ qv_status, verify_attempt, disbursment_token }: ApiResult) {
+    if (qv_status === 1000) {
+      globalState.globalDisbursmentToken = disbursment_token;
+      if (this.isInFront()) navigation.push('Disbursement', { pinNumber: this.state.pinNumber });
+      this.after(1000, () => this.setState({ disableOpacityChange: false, pinNumber: '' }));
+    } else if (qv_status === 7003) {
+      this.setState({ modalPinLockedVisibility: true, disableOpacityChange: false });
+    } else if (qv_status === 2009 || qv_status === 3001) {
+      this.setState({
+        isPinWrong: true,
+        disableOpacityChange: false,
+        showSnackbar: Number(verify_attempt) === 2,
+      });
+    } else this.checkErrorNetOrApi();
+  }
+
+  private onChangePin = (pinNumber: string) => this.setState({ pinNumber, isPinWrong: false });
+  private openResetPin = () => {
+    navigation.push('ResetPin');
+    FB_EVENT('Clicked on Forget Pin');
+  };
+  private hidePinLocked = () => this.setState({ modalPinLockedVisibility: false });
+  private hidePinReEnter = () => this.setState({ modalPinReEnterVisibility: false });
+
+  render() {
+    const { pinNumber, isPinWrong, disableOpacityChange, showSnackbar } = this.state;
+    return (
+      <WithdrawalPage
+        title="Pin_Number"
+        bottom={
+          <BottomButton
+            title="OK"
+            disabled={pinNumber.length < pinLength}
+            isBusy={disableOpacityChange}
+            onPress={this.verify}
+          />
+        }
+        warning={showSnackbar ? i18n('Pin_Attempt') : undefined}
+        onCloseWarning={() => this.setState({ showSnackbar: false })}
+        over={
+          <>
+            <PinLockedSheet
+              visible={this.state.modalPinLockedVisibility}
+              onClose={this.hidePinLocked}
+              onNotNow={() => {
+                this.hidePinLocked();
+                navigation.reset('ScreenRoute');
+              }}
+            />
+            <ModalBottomSheetConfirmationWithIcon
+              modalPrimaryVisibility={this.state.modalPinReEnterVisibility}
+              hideModalPrimary={this.hidePinReEnter}
+              hideCloseIcon
+              icon={<PinLockIllustration />}
+              modalHeader={i18n('Have_To_Reenter_Pin')}
+              modalText={i18n('Have_To_Reenter_Pin_For_Security_Purpose')}
+            />
+            {this.renderStandardDialogs()}
+          </>
+        }
+      >
+        <View style={styles.top}>
+          <SetPinIcon />
+          <H6 textTitle={i18n('Need_To_Insert_Pin')} textStyle={styles.text} />
+        </View>
+        <Headline text="Insert_Pin" />
+        <PinField
+          label={i18n('Pin_Number')}
+          placeholder={i18n('Add_Four_Digit_Pin')}
+          value={pinNumber}
+          onChangeText={this.onChangePin}
+          error={isPinWrong}
+          errorText={i18n('Wrong_Pin')}
+        />
+        <PressArea onPress={this.openResetPin} style={styles.link}>
+          <H5 textTitle={i18n('Forgot_Pin')} textStyle={styles.linkText} />
+        </PressArea>
+      </WithdrawalPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  top: { alignItems: 'center', gap: 16 },
+  text: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
+  link: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' },
+  linkText: { color: Settings.colorPrimary },
+});

@@ -1,0 +1,105 @@
+import { StyleSheet } from 'react-native';
+import { BalanceService } from '#/base/BalanceService';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { checkErrorNetOrApi } from '#/foundation/errorRule';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { DisbursementService, notEnoughBalance } from './DisbursementService';
+import { WaitingPage } from './WaitingPage';
+import { Warning } from './Warning';
+import { backToHistory, leaveWaitingPage } from './waysBack';
+
+interface Props {
+  /** The transfer runs already, and is only looked at. */
+  viewOnly?: boolean;
+}
+
+interface State extends StandardState {
+  showSnackbar: boolean;
+}
+
+const timeBeforeDelay = 20_000;
+
+/** A transfer belongs to no page, since the one that sends it may give way to another. */
+const transfers = new DisbursementService(
+  { checkErrorNetOrApi: (error) => AppEventBus.emit('onApiError', error) },
+  'DisbursementProcessing',
+);
+
+/** Sends the money, and keeps the owner here while it is on its way. */
+export class DisbursementProcessing extends Screen<Props, State> {
+  state: State = { ...standardDialogs, showSnackbar: false };
+  private balances = new BalanceService(this, 'DisbursementProcessing');
+  private hasSent = false;
+  private delayTimeout?: () => void;
+
+  componentDidMount() {
+    this.onBackKey(this.handleBackPressEvent);
+    if (this.props.viewOnly) return;
+    this.listen('onApiError', this.checkErrorNetOrApi);
+    this.delayTimeout = this.after(timeBeforeDelay, () => {
+      this.delayTimeout = this.onFocus(this.showDelay);
+    });
+    void this.balances.getBalance();
+  }
+
+  setBalance({ credit_balance }: { credit_balance: { available_balance: number | string } }) {
+    if (this.hasSent) return;
+    this.hasSent = true;
+    const amount = globalState.globalSelectedDisburseAmount;
+    if (Number(credit_balance.available_balance) < Number(amount)) {
+      leaveWaitingPage(() => backToHistory('onDisbursementFailure', notEnoughBalance));
+      return;
+    }
+    const { accountNo, accountName } = globalState.globalSelectedDisburseAccount;
+    void transfers.disburseViaMFS({
+      method: globalState.globalSelectedDisburseMethod,
+      accountNo,
+      accountName,
+      amount: String(amount),
+    });
+  }
+
+  /** bKash may take minutes, for which the owner need not wait here. */
+  private showDelay = () => {
+    if (globalState.globalSelectedDisburseMethod === 'bkash' && this.isInFront()) {
+      navigation.replace('DisbursementProcessingDelay');
+    }
+  };
+
+  private handleBackPressEvent = () => {
+    if (this.props.viewOnly) navigation.pop();
+    else this.setState({ showSnackbar: true });
+  };
+
+  checkErrorNetOrApi = (error?: unknown) => {
+    // Nothing is on its way that could be late.
+    this.delayTimeout?.();
+    void checkErrorNetOrApi(this, error);
+  };
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(() => backToHistory());
+
+  render() {
+    return (
+      <WaitingPage
+        title={i18n('Withdraw_Processing')}
+        text={i18n('Wait_For_Sometime')}
+        bottom={<H6 textTitle={i18n('Please_Do_Not_Close_This_Page')} textStyle={styles.stay} />}
+      >
+        <Warning
+          text={this.state.showSnackbar && i18n('Please_Do_Not_Close_This_Page')}
+          onClose={() => this.setState({ showSnackbar: false })}
+        />
+        {this.renderStandardDialogs()}
+      </WaitingPage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  stay: { textAlign: 'center', paddingHorizontal: 24, color: Settings.colorBlackOpacity70 },
+});

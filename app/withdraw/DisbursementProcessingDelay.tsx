@@ -1,0 +1,49 @@
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { useCountdown } from '#/base/useCountdown';
+import { ButtonBorderedLarge } from '#/components/buttons/Buttons';
+import { Settings } from '#/components/theme/Settings';
+import { formatTimeToMinSec } from '#/foundation/dates';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { WaitingPage } from './WaitingPage';
+import { backToHistory } from './waysBack';
+
+const RemainingDelay = ({ seconds }: { seconds: number }) => {
+  const [left] = useCountdown(seconds);
+  // The first second has begun when it is seen.
+  const { min, sec } = formatTimeToMinSec(Math.min(left, seconds - 1)) ?? {};
+  return `${getNumbersFromString(`${min}.${sec}`)} ${i18n('Process_Will_Be_Completed_Within_Minute')}`;
+};
+
+/** For as long as bKash takes; the transfer needs nobody to watch it. */
+export class DisbursementProcessingDelay extends Screen<{}, StandardState> {
+  state = standardDialogs;
+
+  componentDidMount() {
+    this.listen('onApiError', this.checkErrorNetOrApi);
+    // The router has gone back one page already.
+    this.onBackKey(this.onPressOk);
+  }
+  private onPressOk = () => backToHistory();
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(this.onPressOk);
+
+  render() {
+    return (
+      <WaitingPage
+        title={i18n('Wait_For_Sometime')}
+        text={<RemainingDelay seconds={globalState.globalDelayForBkashDisbursementInSec} />}
+        bottom={
+          <ButtonBorderedLarge
+            buttonTitle={i18n('OK')}
+            onPressIn={this.onPressOk}
+            borderColor={Settings.colorPrimary}
+            textColor={Settings.colorPrimary}
+          />
+        }
+      >
+        {this.renderStandardDialogs()}
+      </WaitingPage>
+    );
+  }
+}

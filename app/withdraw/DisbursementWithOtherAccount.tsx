@@ -1,0 +1,58 @@
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { DisbursementScreenBase, disbursementState } from './DisbursementScreenBase';
+import { DisbursementService, isOffered, type MfsAvailability } from './DisbursementService';
+import { globalDisburseMethodList } from './globalDisburseMethodList';
+import { MethodRow } from './MethodRow';
+import { BottomButton, Headline, Seperator, WithdrawalPage } from './WithdrawalPage';
+
+interface Props {
+  accountAvailability?: MfsAvailability[];
+}
+
+/** An account for this one withdrawal, which the owner may save on the way. */
+export class DisbursementWithOtherAccount extends DisbursementScreenBase<Props> {
+  state = { ...disbursementState, isPrimaryAccount: false };
+  protected disburseModel = new DisbursementService(this, 'DisbursementAmountSelection');
+
+  private continueWithSelectedInfo = () => {
+    FB_EVENT('Disburment through Other Account');
+    globalState.globalSelectedDisburseMethod = this.state.activeMethod;
+    this.goOnWithTypedAccount();
+  };
+  protected redirectToNextPage() {
+    navigation.push('DisbursementAmountSelection');
+  }
+
+  render() {
+    const { activeMethod, errorSnackbarText } = this.state;
+    return (
+      <WithdrawalPage
+        title="Other_Account"
+        isAside
+        bottom={
+          <BottomButton disabled={!this.hasAccount()} onPress={this.continueWithSelectedInfo} />
+        }
+        warning={errorSnackbarText && i18n(errorSnackbarText)}
+        onCloseWarning={this.onPressCloseIconOfAlert}
+        over={this.renderDialogs()}
+      >
+        <Headline text="Select_Method" />
+        {globalDisburseMethodList
+          .filter(({ type }) => isOffered(type, this.props.accountAvailability))
+          .map(({ type }) => (
+            <MethodRow
+              key={type}
+              method={type}
+              isActive={type === activeMethod}
+              onChoose={(method) => this.change({ activeMethod: method })}
+            />
+          ))}
+        <Seperator />
+        {this.renderAccountFields()}
+      </WithdrawalPage>
+    );
+  }
+}

@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react';
+import { Animated, Easing, Pressable, StyleSheet, View } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
+import { useNativeDriver } from '#/platform/nativeDriver';
+
+interface Props {
+  title: string;
+  /** from 0 to 1 */
+  progress: number;
+  /** how long the bar takes to what `progress` says */
+  timeOfStep: number;
+  onHold: () => void;
+  onRelease: () => void;
+}
+
+const timeOfPress = 250;
+
+/** A bar that fills for as long as a finger stays on it. */
+export const HoldBar = ({ title, progress, timeOfStep, onHold, onRelease }: Props) => {
+  const [filled] = useState(() => new Animated.Value(0));
+  const [width, setWidth] = useState(0);
+  useEffect(() => {
+    const filling = Animated.timing(filled, {
+      toValue: Math.min(1, progress),
+      duration: timeOfStep,
+      easing: Easing.linear,
+      useNativeDriver,
+    });
+    filling.start();
+    return () => filling.stop();
+  }, [filled, progress, timeOfStep]);
+  const translateX = filled.interpolate({ inputRange: [0, 1], outputRange: [-width, 0] });
+  return (
+    <Pressable
+      accessibilityRole="button"
+      accessibilityLabel={title}
+      delayLongPress={timeOfPress}
+      onLongPress={onHold}
+      onPressOut={onRelease}
+      onLayout={({ nativeEvent }) => setWidth(nativeEvent.layout.width)}
+      style={styles.bar}
+    >
+      <Animated.View
+        style={[StyleSheet.absoluteFill, styles.filled, { transform: [{ translateX }] }]}
+      />
+      <View style={styles.title}>
+        <H5 textTitle={title} textStyle={styles.text} />
+      </View>
+    </Pressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: {
+    minHeight: 50,
+    justifyContent: 'center',
+    overflow: 'hidden',
+    backgroundColor: Settings.colorPrimaryDark,
+  },
+  filled: { backgroundColor: Settings.colorGreen },
+  title: { paddingHorizontal: 16, paddingVertical: 8 },
+  text: { textAlign: 'center', fontWeight: 'bold', color: Settings.colorWhite },
+});

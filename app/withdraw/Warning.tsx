@@ -1,0 +1,14 @@
+import { CloseWhiteIcon } from '#/components/icons/Icons';
+import { SnackbarWithIcon } from '#/components/notices/Notices';
+
+/** Stands over the lower edge of a page until the owner closes it. */
+export const Warning = ({ text, onClose }: { text?: string | false; onClose: () => void }) =>
+  text ? (
+    <SnackbarWithIcon
+      snackbarTitle={text.trim()}
+      animation="fadeIn"
+      duration={300}
+      iconRight={<CloseWhiteIcon />}
+      onPressCloseIconOfAlert={onClose}
+    />
+  ) : null;
