@@ -19,8 +19,8 @@ export const standardDialogs: StandardState = {
 };
 
 /**
- * The base of every screen. What it starts through `listen`, `after`, `every` and `on…` ends with
- * it, and services hand nothing to it once it is closed.
+ * The base of every screen. What is started through its methods ends with it, and services hand
+ * nothing to it once it is closed.
  */
 export abstract class Screen<
   Props = {},

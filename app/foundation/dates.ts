@@ -15,8 +15,7 @@ const cut = (text: unknown): Fields | null => {
 };
 
 /** A text without a zone names no moment by itself: it says what a clock showed. */
-const isMoment = (value: Moment) =>
-  typeof value !== 'string' || /(Z|[+-]\d\d:?\d\d)$/i.test(value);
+const isMoment = (value: Moment) => typeof value !== 'string' || /(Z|[+-]\d\d:?\d\d)$/i.test(value);
 
 /**
  * A text without a zone is the phone's local time. It is put together by hand: engines disagree on

@@ -37,38 +37,34 @@ export const isJwtExpired = (response: { status: number }) =>
   globalState.globalAuthorizationStatus.includes(Number(response.status));
 
 const isGiven = (value: unknown) => value !== undefined && value !== null && value !== '';
-const keep = (writing: Promise<unknown>) => {
-  writing.catch((error) => console.warn('Could not store a session value:', error));
-};
-
 export const saveUserInfoInAsyncAndGlobal = (answer: AuthTokenResponse, phone?: string) => {
   const { accessToken, refreshToken, userDetailsId, expressCapability } = answer;
   if (accessToken) {
     globalState.globalAccessToken = accessToken;
-    keep(StorageHelper.storeAccessToken(accessToken));
+    void StorageHelper.storeAccessToken(accessToken);
     const expiry = expiryHere(accessToken);
-    keep(StorageHelper.storeJWTExpirationTime(expiry));
+    void StorageHelper.storeJWTExpirationTime(expiry);
     globalState.globalJwtExpiringDuration = secondsUntil(expiry);
   }
   if (refreshToken) {
     globalState.globalRefreshToken = refreshToken;
-    keep(StorageHelper.storeRefreshToken(refreshToken));
+    void StorageHelper.storeRefreshToken(refreshToken);
   }
   if (isGiven(userDetailsId)) {
     globalState.globalUserDetailsId = userDetailsId!;
-    keep(StorageHelper.storeUserID(userDetailsId));
+    void StorageHelper.storeUserID(userDetailsId);
   }
   const userId = answer.userId ?? answer.userid;
   if (isGiven(userId)) {
     globalState.globalUserIdForLogin = userId!;
-    keep(StorageHelper.userIdForLogin(userId));
+    void StorageHelper.userIdForLogin(userId);
     if (settings.testUserId && Number(settings.testUserId) === Number(userId)) {
       globalState.globalAccessToken = globalState.globalTestUserAccessToken;
-      keep(StorageHelper.storeAccessToken(globalState.globalTestUserAccessToken));
+      void StorageHelper.storeAccessToken(globalState.globalTestUserAccessToken);
     }
   }
   if (isGiven(expressCapability)) globalState.globalExpressCapability = expressCapability;
-  if (answer.phoneNo || phone) keep(StorageHelper.storeMobileNo(answer.phoneNo || phone));
+  if (answer.phoneNo || phone) void StorageHelper.storeMobileNo(answer.phoneNo || phone);
 };
 
 /** Changes when an owner is signed out: what was asked for before belongs to nobody any more. */
@@ -183,7 +179,7 @@ const endSession = async (): Promise<void> => {
   await CustomNativeModule.resetJwt();
   const language = (await storage.get<string>('appLanguage')) ?? 'bng';
   clearAll();
-  keep(StorageHelper.setAppLanguage(language === 'null' ? 'bng' : language));
+  void StorageHelper.setAppLanguage(language === 'null' ? 'bng' : language);
   setTimeout(() => {
     if (navigation.currentScene() !== 'Login') navigation.reset('Login');
   }, delayBeforeLogin);
@@ -201,7 +197,7 @@ export const logout = (): Promise<void> => {
 export const endSessionOfOtherVersion = async (): Promise<boolean> => {
   const isOther = String(await storage.get('currversion')) !== runningVersionCode;
   if (isOther) await logout();
-  keep(StorageHelper.storeCurrentVersion(runningVersionCode));
+  void StorageHelper.storeCurrentVersion(runningVersionCode);
   return isOther;
 };
 

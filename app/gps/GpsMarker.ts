@@ -86,14 +86,15 @@ export class GpsMarker {
     if (!this.drawing) return;
     const { marker, map } = this.drawing;
     const { drawn } = this;
-    const moved =
+    // Each step draws the whole map again, and one of less than a point nobody sees.
+    const hasMoved =
       !drawn ||
       Math.hypot(place.latitude - drawn.latitude, place.longitude - drawn.longitude) >
-        map.degreesPerPoint() / 2;
-    // On a phone each change draws the whole map again, and less than this nobody sees.
-    if (!moved && heading === drawn.heading) return;
-    this.drawn = { ...place, heading };
-    marker.place(place, heading);
-    if (this.follows) map.animateCamera({ center: place }, 0);
+        map.degreesPerPoint();
+    if (!hasMoved && heading === drawn.heading) return;
+    const shown = hasMoved ? place : drawn;
+    this.drawn = { ...shown, heading };
+    marker.place(shown, heading);
+    if (hasMoved && this.follows) map.animateCamera({ center: place }, 0);
   }
 }

@@ -1,5 +1,6 @@
 import { applyFirstSceneDefaults, globalState } from '#/foundation/globalState';
 import { LocationTable } from './LocationTable';
+import { getPortLocationsFromId } from './PortLocationTable';
 import {
   type DivisionOption,
   getDivisionDistrictThanaUnionOrArea,
@@ -12,7 +13,6 @@ import {
   getQvLocationInDetails,
   type PlaceOption,
 } from './placeNames';
-import { getPortLocationsFromId } from './PortLocationTable';
 
 beforeEach(() => {
   applyFirstSceneDefaults();

@@ -12,11 +12,8 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { PlaceService, placeId, placeName, withWhole } from '#/location/DivisionPlaces';
-import {
-  type DivisionOption,
-  type PlaceOption,
-} from '#/location/placeNames';
 import { getPortLocationsFromId } from '#/location/PortLocationTable';
+import type { DivisionOption, PlaceOption } from '#/location/placeNames';
 import { isInternetReachable } from '#/platform/network';
 import { ChosenChip, FilterCell, filterStyles, OptionGrid } from './FilterParts';
 import {

@@ -87,7 +87,7 @@ export class PaymentHistoryDashboard extends Screen<Props, {}> {
             );
           })}
           <CardHelp
-            leftIcon={<WithdrawAccountIcon />}
+            leftIcon={<WithdrawAccountIcon width={32} height={32} />}
             title={i18n('Withdraw_Account')}
             subtitle={i18n('Set_Payment_Account')}
             rightIcon={<ArrowRightGrey />}

@@ -1,12 +1,7 @@
-import { StyleSheet } from 'react-native';
 import { BalanceService } from '#/base/BalanceService';
-import { ButtonFlatten } from '#/components/buttons/SpecialButtons';
-import { ArrowRightWhite } from '#/components/icons/Icons';
 import { ModalBottomSheetConfirmationWithIcon } from '#/components/modals/ConfirmationSheets';
-import { Settings } from '#/components/theme/Settings';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
-import { i18n } from '#/foundation/i18n';
 import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
 import { currentOwner } from '#/foundation/owner';
@@ -17,6 +12,7 @@ import {
   type WithdrawRequestTicket,
 } from '#/withdraw/WithdrawRequestService';
 import { LedgerCards } from './history/LedgerCards';
+import { SeeWithdrawRequestButton } from './history/SeeWithdrawRequestButton';
 import { type SheetFlag, sheets, type WithdrawalEnd } from './history/withdrawalSheets';
 import { type HistoryState, historyState, PaymentHistoryBase } from './PaymentHistoryBase';
 
@@ -120,15 +116,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
     const { state } = this;
     return (
       <>
-        {this.isCovered() && (
-          <ButtonFlatten
-            buttonTitle={i18n('See_Requested_Withdraw')}
-            iconRight={<ArrowRightWhite />}
-            onPressButtonFlatten={() => navigation.push('PaymentWithdrawRequestDetails')}
-            buttonStyle={styles.request}
-            buttonTextStyle={styles.white}
-          />
-        )}
+        {this.isCovered() && <SeeWithdrawRequestButton />}
         {sheets.map(({ flag, contentOf }) => (
           <ModalBottomSheetConfirmationWithIcon
             key={flag}
@@ -145,14 +133,3 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
     );
   }
 }
-
-const styles = StyleSheet.create({
-  request: {
-    position: 'absolute',
-    bottom: 16,
-    alignSelf: 'center',
-    borderRadius: 50,
-    backgroundColor: Settings.colorThemeRed,
-  },
-  white: { color: Settings.colorWhite },
-});

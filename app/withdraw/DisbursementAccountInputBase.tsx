@@ -37,8 +37,10 @@ export abstract class DisbursementAccountInputBase<Props = {}, State = {}> exten
   /** The answer to an account that is to be saved; true where it is one of the owner's now. */
   protected isSaved({ qv_status }: ApiResult) {
     this.hideModalLoading();
+    if (qv_status === 1000) return true;
     if (qv_status === 3106) this.change({ errorSnackbarText: 'Number_Already_Saved' });
-    return qv_status === 1000;
+    else this.checkErrorNetOrApi();
+    return false;
   }
 
   tryAgainAfterErrorOccurence = () =>

@@ -42,7 +42,7 @@ export class DisbursementAmountSelection extends DisbursementScreenBase<
   private usableBalance() {
     return getQvGetOwnerGetAmount(globalState.globalBalanceQvTransport.balance).ownerGet;
   }
-  private isTooMuch() {
+  private hasAmountInputError() {
     return Number(this.state.withdrawAmount) > this.usableBalance();
   }
 
@@ -55,7 +55,7 @@ export class DisbursementAmountSelection extends DisbursementScreenBase<
   };
 
   private continueWithSelectedInfo = () => {
-    if (this.isTooMuch()) {
+    if (this.hasAmountInputError()) {
       this.change({ errorSnackbarText: 'Not_Enough_Balance' });
       return;
     }
@@ -70,7 +70,9 @@ export class DisbursementAmountSelection extends DisbursementScreenBase<
 
   private renderAmount() {
     const { withdrawAmount, onFocusPressed } = this.state;
-    const color = this.isTooMuch() ? Settings.colorErrorTextInputOutline : Settings.colorPrimary;
+    const color = this.hasAmountInputError()
+      ? Settings.colorErrorTextInputOutline
+      : Settings.colorPrimary;
     return (
       <View>
         <Headline text="Withdraw_Amount" />
@@ -81,11 +83,10 @@ export class DisbursementAmountSelection extends DisbursementScreenBase<
           onChangeText={this.onChangeAmount}
           onFocus={() => this.setState({ onFocusPressed: true })}
           onBlur={() => this.setState({ onFocusPressed: false })}
-          error={this.isTooMuch()}
+          error={this.hasAmountInputError()}
           leftComponentFunc={
             onFocusPressed || withdrawAmount ? () => <H5 textTitle="৳" /> : undefined
           }
-          leftIconWidth={12}
           containerStyle={styles.field}
         />
         <View accessibilityLiveRegion="polite">
@@ -99,7 +100,7 @@ export class DisbursementAmountSelection extends DisbursementScreenBase<
                 />
               </>
             }
-            textStyle={[styles.hint, this.isTooMuch() && { color }]}
+            textStyle={[styles.hint, this.hasAmountInputError() && { color }]}
           />
         </View>
       </View>
@@ -108,7 +109,7 @@ export class DisbursementAmountSelection extends DisbursementScreenBase<
 
   render() {
     const { withdrawAccount } = this;
-    const { withdrawAmount, errorSnackbarText } = this.state;
+    const { withdrawAmount } = this.state;
     const isComplete =
       isCurrencyValidate(withdrawAmount) && (!!withdrawAccount || this.hasAccount());
     return (
@@ -121,8 +122,6 @@ export class DisbursementAmountSelection extends DisbursementScreenBase<
           />
         }
         bottom={<BottomButton disabled={!isComplete} onPress={this.continueWithSelectedInfo} />}
-        warning={errorSnackbarText && i18n(errorSnackbarText).trim()}
-        onCloseWarning={this.onPressCloseIconOfAlert}
         over={this.renderDialogs()}
       >
         {this.renderAmount()}

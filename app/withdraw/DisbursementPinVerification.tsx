@@ -1,10 +1,10 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { PinLockIllustration, SetPinIcon } from '#/components/icons/Icons';
 import { ModalBottomSheetConfirmationWithIcon } from '#/components/modals/ConfirmationSheets';
 import { Settings } from '#/components/theme/Settings';
-import { H5, H6 } from '#/components/typography/Typography';
+import { H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
@@ -13,7 +13,8 @@ import type { ApiResult } from '#/foundation/records';
 import { DisbursementService } from './DisbursementService';
 import { PinField, pinLength } from './PinField';
 import { PinLockedSheet } from './PinLockedSheet';
-import { BottomButton, Headline, WithdrawalPage } from './WithdrawalPage';
+import { Warning } from './Warning';
+import { BottomButton, Headline, Introduction, WithdrawalPage } from './WithdrawalPage';
 
 interface State extends StandardState {
   pinNumber: string;
@@ -70,6 +71,8 @@ export class DisbursementPinVerification extends Screen<{}, State> {
 
   private onChangePin = (pinNumber: string) => this.setState({ pinNumber, isPinWrong: false });
   private openResetPin = () => {
+    // The second tap of two comes when the first has opened the page.
+    if (!this.isInFront()) return;
     navigation.push('ResetPin');
     FB_EVENT('Clicked on Forget Pin');
   };
@@ -89,10 +92,12 @@ export class DisbursementPinVerification extends Screen<{}, State> {
             onPress={this.verify}
           />
         }
-        warning={showSnackbar ? i18n('Pin_Attempt') : undefined}
-        onCloseWarning={() => this.setState({ showSnackbar: false })}
         over={
           <>
+            <Warning
+              text={showSnackbar && i18n('Pin_Attempt')}
+              onClose={() => this.setState({ showSnackbar: false })}
+            />
             <PinLockedSheet
               visible={this.state.modalPinLockedVisibility}
               onClose={this.hidePinLocked}
@@ -113,10 +118,7 @@ export class DisbursementPinVerification extends Screen<{}, State> {
           </>
         }
       >
-        <View style={styles.top}>
-          <SetPinIcon />
-          <H6 textTitle={i18n('Need_To_Insert_Pin')} textStyle={styles.text} />
-        </View>
+        <Introduction picture={<SetPinIcon width={80} height={80} />} text="Need_To_Insert_Pin" />
         <Headline text="Insert_Pin" />
         <PinField
           label={i18n('Pin_Number')}
@@ -135,8 +137,6 @@ export class DisbursementPinVerification extends Screen<{}, State> {
 }
 
 const styles = StyleSheet.create({
-  top: { alignItems: 'center', gap: 16 },
-  text: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
   link: { alignSelf: 'flex-start', minHeight: 44, justifyContent: 'center' },
   linkText: { color: Settings.colorPrimary },
 });

@@ -13,7 +13,8 @@ const RemainingDelay = ({ seconds }: { seconds: number }) => {
   const [left] = useCountdown(seconds);
   // The first second has begun when it is seen.
   const { min, sec } = formatTimeToMinSec(Math.min(left, seconds - 1)) ?? {};
-  return `${getNumbersFromString(`${min}.${sec}`)} ${i18n('Process_Will_Be_Completed_Within_Minute')}`;
+  const remainingDelay = getNumbersFromString(`${min}.${sec}`);
+  return `${remainingDelay} ${i18n('Process_Will_Be_Completed_Within_Minute')}`;
 };
 
 /** For as long as bKash takes; the transfer needs nobody to watch it. */

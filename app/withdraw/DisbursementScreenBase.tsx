@@ -14,6 +14,7 @@ import {
   DisbursementAccountInputBase,
 } from './DisbursementAccountInputBase';
 import type { DisbursementService } from './DisbursementService';
+import { Warning } from './Warning';
 
 export interface DisbursementState extends AccountInputState {
   isCheckedToSaveAccount: boolean;
@@ -56,12 +57,13 @@ export abstract class DisbursementScreenBase<
 
   /** The withdrawal goes to the typed account, which is saved before if the owner wants it. */
   protected goOnWithTypedAccount() {
-    const { accountNo, accountName, isPrimaryAccount, isCheckedToSaveAccount } = this.state;
+    const { accountNo, accountName, isCheckedToSaveAccount } = this.state;
     globalState.globalSelectedDisburseAccount = { accountNo, accountName };
-    if (!isCheckedToSaveAccount) {
-      this.redirectToNextPage();
-      return;
-    }
+    if (isCheckedToSaveAccount) this.saveAccount();
+    else this.redirectToNextPage();
+  }
+  private saveAccount() {
+    const { accountNo, accountName, isPrimaryAccount } = this.state;
     this.showModalLoading();
     void this.disburseModel.addOwnerDisbursementAccount({
       method: globalState.globalSelectedDisburseMethod,
@@ -71,11 +73,14 @@ export abstract class DisbursementScreenBase<
     });
   }
   reponseOfOwnerPaymentAccountAdded(answer: ApiResult) {
-    if (answer.qv_status === 3105) this.showAccountLimit(true);
-    if (!this.isSaved(answer)) return;
-    // Coming back and going on again must not save it again.
-    this.checkToSave(false);
-    if (this.isInFront()) this.redirectToNextPage();
+    if (answer.qv_status === 3105) {
+      this.hideModalLoading();
+      this.showAccountLimit(true);
+    } else if (this.isSaved(answer)) {
+      // Coming back and going on again must not save it again.
+      this.checkToSave(false);
+      if (this.isInFront()) this.redirectToNextPage();
+    }
   }
 
   private showAccountLimit(modalMaxAccountErrorVisibility: boolean) {
@@ -101,9 +106,14 @@ export abstract class DisbursementScreenBase<
   }
 
   protected renderDialogs() {
+    const { errorSnackbarText } = this.state;
     const most = getNumbersFromString(globalState.globalMaxWithdrawAccount);
     return (
       <>
+        <Warning
+          text={errorSnackbarText && i18n(errorSnackbarText)}
+          onClose={this.onPressCloseIconOfAlert}
+        />
         <ModalBottomSheetWithButtonPrimary
           modalVisibility={this.state.modalMaxAccountErrorVisibility}
           hideModal={this.hideAccountLimit}

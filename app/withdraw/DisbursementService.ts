@@ -90,7 +90,7 @@ const transfers = {
     status: 'bkash/disbursementStatus',
     // It answers when the money has arrived, which may take as long as the owner is told.
     timeout: () => (globalState.globalDelayForBkashDisbursementInSec + 10) * 1000,
-    bodyOf: (order: DisbursementOrder) => ({
+    getDisburseParameter: (order: DisbursementOrder) => ({
       accountNumber: order.accountNo,
       amount: String(order.amount),
       mode: 'prod',
@@ -101,7 +101,7 @@ const transfers = {
     endpoint: 'nagad/singleDisbursement',
     status: 'nagad/disbursement-status',
     timeout: () => undefined,
-    bodyOf: (order: DisbursementOrder) => ({
+    getDisburseParameter: (order: DisbursementOrder) => ({
       receiver_name: nameOf(order.accountName) ?? '',
       receiver_phone: order.accountNo,
       requested_amount: String(order.amount),
@@ -266,14 +266,14 @@ export class DisbursementService extends Service<DisbursementScreen> {
    */
   async disburseViaMFS(order: DisbursementOrder) {
     if (!(await sentTransfer.remember(order))) return;
-    const { endpoint, bodyOf, timeout } = transfers[order.method];
+    const { endpoint, getDisburseParameter, timeout } = transfers[order.method];
     const hasStatus = (answer: ApiResult | null) => !!answer?.qv_status;
     const deliver = (answer: ApiResult) => this.responseOfDisbursement(answer, order);
     await this.run({
       name: 'disburseViaMFS',
       label: `${order.method}Disbursement`,
       endpoint,
-      payload: bodyOf(order),
+      payload: getDisburseParameter(order),
       send: (path, body) => ApiClient.disbursementPostMethod(path, body, timeout()),
       once: true,
       accept: hasStatus,

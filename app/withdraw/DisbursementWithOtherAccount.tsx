@@ -1,6 +1,5 @@
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
-import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { DisbursementScreenBase, disbursementState } from './DisbursementScreenBase';
 import { DisbursementService, isOffered, type MfsAvailability } from './DisbursementService';
@@ -27,7 +26,7 @@ export class DisbursementWithOtherAccount extends DisbursementScreenBase<Props> 
   }
 
   render() {
-    const { activeMethod, errorSnackbarText } = this.state;
+    const { activeMethod } = this.state;
     return (
       <WithdrawalPage
         title="Other_Account"
@@ -35,8 +34,6 @@ export class DisbursementWithOtherAccount extends DisbursementScreenBase<Props> 
         bottom={
           <BottomButton disabled={!this.hasAccount()} onPress={this.continueWithSelectedInfo} />
         }
-        warning={errorSnackbarText && i18n(errorSnackbarText)}
-        onCloseWarning={this.onPressCloseIconOfAlert}
         over={this.renderDialogs()}
       >
         <Headline text="Select_Method" />

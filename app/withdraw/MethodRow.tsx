@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { InputRadioButtonBorderedItem } from '#/components/inputs/ChoiceInputs';
 import { i18n } from '#/foundation/i18n';
 import { disburseMethod, type MfsMethod } from './globalDisburseMethodList';
@@ -16,10 +17,18 @@ export const MethodRow = ({ method, isActive, isNew, onChoose }: Props) => {
   if (!title || !Icon) return null;
   return (
     <InputRadioButtonBorderedItem
-      item={{ title: i18n(title), icon: <Icon />, status: 'new', statusTitle: i18n('New') }}
+      item={{
+        title: i18n(title),
+        icon: <Icon width={32} height={32} />,
+        status: 'new',
+        statusTitle: i18n('New'),
+      }}
       isActive={isActive}
       hideBadge={!isNew}
       onValueChange={() => onChoose(method)}
+      containerStyle={styles.row}
     />
   );
 };
+
+const styles = StyleSheet.create({ row: { marginHorizontal: 0, marginBottom: 0 } });

@@ -9,26 +9,30 @@ import { getOnlyDigit } from '#/foundation/numbers';
 export const pinLength = 4;
 
 interface Props
-  extends Pick<
-    InputTextOutlinedProps,
-    'label' | 'placeholder' | 'error' | 'errorText' | 'instruction' | 'onFocus' | 'onBlur'
-  > {
+  extends Pick<InputTextOutlinedProps, 'label' | 'placeholder' | 'error' | 'errorText'> {
+  /** what he reads while digits are missing */
+  instruction?: string;
   value: string;
   onChangeText: (digits: string) => void;
 }
 
 /** A secret number, which the owner can look at while he types it. */
-export const PinField = ({ onChangeText, ...field }: Props) => {
-  const [isVisible, setIsVisible] = useState(false);
+export const PinField = ({ onChangeText, instruction, ...field }: Props) => {
+  const [isPasswordVisible, setIsPasswordVisible] = useState(false);
+  const [isFocused, setIsFocused] = useState(false);
+  const isUnfinished = !!field.value && field.value.length < pinLength;
   return (
     <InputTextOutlined
       {...field}
       keyboardType="number-pad"
       maxLength={pinLength}
-      secureTextEntry={!isVisible}
+      secureTextEntry={!isPasswordVisible}
       onChangeText={(text) => onChangeText(getOnlyDigit(westernDigits(text)))}
-      rightIcon={isVisible ? 'eye-off' : 'eye'}
-      onPressRightIcon={() => setIsVisible(!isVisible)}
+      onFocus={() => setIsFocused(true)}
+      onBlur={() => setIsFocused(false)}
+      instruction={isFocused && isUnfinished ? instruction : undefined}
+      rightIcon={isPasswordVisible ? 'eye-off' : 'eye'}
+      onPressRightIcon={() => setIsPasswordVisible(!isPasswordVisible)}
     />
   );
 };

@@ -1,14 +1,13 @@
-import type { ReactNode } from 'react';
+import type { ReactElement, ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { BackIconWhite, CloseWhiteIcon } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
-import { H5 } from '#/components/typography/Typography';
+import { H3, H5, H6 } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { Warning } from './Warning';
 
 interface Props {
   title?: TextKey;
@@ -20,15 +19,12 @@ interface Props {
   children: ReactNode;
   /** what stays in reach below it */
   bottom?: ReactNode;
-  /** a warning, until it is closed */
-  warning?: string;
-  onCloseWarning?: () => void;
-  /** sheets and dialogs */
+  /** sheets and dialogs, and warnings, which leave what is below in reach */
   over?: ReactNode;
 }
 
 /** What all pages of withdrawals have in common. */
-export const WithdrawalPage = ({ title, isAside, warning, onCloseWarning, ...parts }: Props) => (
+export const WithdrawalPage = ({ title, isAside, ...parts }: Props) => (
   <View style={commonStyle.pageView}>
     <MenuBar
       title={title && i18n(title)}
@@ -37,21 +33,33 @@ export const WithdrawalPage = ({ title, isAside, warning, onCloseWarning, ...par
       onPress={navigation.pop}
     />
     {parts.top}
-    <ScrollView
-      style={styles.page}
-      contentContainerStyle={styles.content}
-      keyboardShouldPersistTaps="handled"
-    >
-      {parts.children}
-    </ScrollView>
+    <View style={styles.page}>
+      <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
+        {parts.children}
+      </ScrollView>
+      {parts.over}
+    </View>
     {parts.bottom}
-    <Warning text={warning} onClose={onCloseWarning} />
-    {parts.over}
   </View>
 );
 
 export const Headline = ({ text }: { text: TextKey }) => (
   <H5 textTitle={i18n(text)} textStyle={styles.headline} />
+);
+
+interface IntroductionProps {
+  picture: ReactNode;
+  title?: TextKey;
+  text: TextKey;
+}
+
+/** What a page is for. */
+export const Introduction = ({ picture, title, text }: IntroductionProps) => (
+  <View style={styles.introduction}>
+    {picture}
+    {title && <H3 textTitle={i18n(title)} textStyle={[styles.headline, styles.centered]} />}
+    <H6 textTitle={i18n(text)} textStyle={[styles.text, styles.centered]} />
+  </View>
 );
 
 /** Stands between two parts of a page, over its whole width. */
@@ -62,17 +70,25 @@ interface ButtonProps {
   disabled?: boolean;
   /** It waits for an answer. */
   isBusy?: boolean;
+  icon?: ReactElement;
   onPress: () => void;
 }
 
 /** The button that leads on, at the lower edge of a page. */
-export const BottomButton = ({ title = 'Continue', disabled, isBusy, onPress }: ButtonProps) => (
+export const BottomButton = ({
+  title = 'Continue',
+  disabled,
+  isBusy,
+  icon,
+  onPress,
+}: ButtonProps) => (
   <View style={styles.bottom}>
     <ButtonLargePrimary
       buttonTitle={i18n(title).trim()}
       disabled={disabled}
       disableOpacityChange={isBusy}
       onPressIn={onPress}
+      iconSource={icon}
     />
   </View>
 );
@@ -84,5 +100,8 @@ const styles = StyleSheet.create({
   content: { flexGrow: 1, padding: edge, gap: 16 },
   headline: { fontWeight: 'bold', color: Settings.colorBlackOpacity87 },
   seperator: { height: 8, marginHorizontal: -edge, backgroundColor: Settings.colorGreyBackground },
+  introduction: { alignItems: 'center', gap: 8 },
+  centered: { textAlign: 'center' },
+  text: { color: Settings.colorBlackOpacity70 },
   bottom: { paddingVertical: 12 },
 });

@@ -7,6 +7,7 @@ import { routes as home } from './home.ts';
 import { routes as location } from './location.ts';
 import { routes as maps } from './maps.ts';
 import { routes as notifications } from './notifications.ts';
+import { routes as olderWallet } from './olderWallet.ts';
 import { routes as pages } from './pages.ts';
 import { routes as payments } from './payments.ts';
 import { routes as profile } from './profile.ts';
@@ -17,9 +18,11 @@ import { routes as tripboard } from './tripboard.ts';
 import { routes as tripLinks } from './tripLinks.ts';
 import { routes as tripLists } from './triplists.ts';
 import { routes as trips } from './trips.ts';
+import { routes as truckPictures } from './truckPictures.ts';
 import { routes as trucks } from './trucks.ts';
 import { routes as vendor } from './vendor.ts';
 import { routes as wallet } from './wallet.ts';
+import { routes as withdraw } from './withdraw.ts';
 
 export const routes: Routes = {
   ...bids,
@@ -30,6 +33,7 @@ export const routes: Routes = {
   ...location,
   ...maps,
   ...notifications,
+  ...olderWallet,
   ...pages,
   ...payments,
   ...profile,
@@ -40,7 +44,9 @@ export const routes: Routes = {
   ...tripLinks,
   ...tripLists,
   ...trips,
+  ...truckPictures,
   ...trucks,
   ...vendor,
   ...wallet,
+  ...withdraw,
 };

@@ -1,5 +1,5 @@
 import { type LedgerName, ledgersOf, pageOf } from '../ledgers.ts';
-import type { Routes } from '../routes.ts';
+import type { Call, Routes } from '../routes.ts';
 import { slice } from '../world.ts';
 import { allTripsOf } from './triplists.ts';
 import { withId } from './trips.ts';
@@ -16,6 +16,25 @@ export const paymentMethods = slice((world) =>
     status,
   })),
 );
+
+/** Adds a number, or changes the one with this id. */
+const keepPaymentMethod = ({ body, owner, world }: Call, id?: number) => {
+  const methods = paymentMethods(world);
+  const typed = {
+    user_details_id: owner.info.user_details_id,
+    payment_method: body.payment_method,
+    phone_number: body.phone,
+    status: 'active',
+  };
+  const isThere = methods.some((method) =>
+    Object.entries(typed).every(([field, value]) => method[field as keyof typeof method] === value),
+  );
+  if (isThere) return { qv_status: 3106 };
+  const edited = methods.find(({ payment_method_id }) => payment_method_id === id);
+  if (edited) Object.assign(edited, typed);
+  else methods.push({ payment_method_id: methods.length + 1, ...typed });
+  return { qv_status: 1000 };
+};
 
 export const routes: Routes = {
   'GET qv_transaction/owner/:id/balance': ({ owner, world }) => {
@@ -39,7 +58,11 @@ export const routes: Routes = {
   }),
   'POST appApi/tripDetail': ({ body, owner, world }) => {
     const [tripDetail] = withId(allTripsOf(world, owner), body.request_id);
-    return tripDetail ? { qv_status: 1000, tripDetail } : { qv_status: 1001 };
+    if (!tripDetail) return { qv_status: 1001 };
+    return {
+      qv_status: 1000,
+      tripDetail: { booking_price: tripDetail.actual_price, ...tripDetail },
+    };
   },
   'POST appApi/getOwnerPaymentMethods': ({ owner, world }) => ({
     qv_status: 1000,
@@ -47,6 +70,17 @@ export const routes: Routes = {
       (method) => method.user_details_id === owner.info.user_details_id,
     ),
   }),
+  'POST appApi/addPaymentMethod': (call) => keepPaymentMethod(call),
+  'POST appApi/editOwnerPaymentMethods': (call) =>
+    keepPaymentMethod(call, call.body.payment_method_id),
+  'POST appApi/deleteOwnerPaymentMethods': ({ query, world }) => {
+    const deleted = paymentMethods(world).find(
+      ({ payment_method_id }) => payment_method_id === Number(query.payment_method_id),
+    );
+    if (!deleted) return { qv_status: 2009 };
+    deleted.status = 'deleted';
+    return { qv_status: 1000 };
+  },
   'POST appApi/ownerDueBalanceWarning': ({ owner, world }) => ({
     qv_status: 1000,
     is_warning_needed: ledgersOf(world, owner).qorvan.balance < -creditLimit,

@@ -12,7 +12,7 @@ import { actsAtTouchDown } from '#/platform/touchDown';
 export interface PressAreaProps
   extends Omit<ComponentProps<typeof Pressable>, 'onPress' | 'style' | 'children'> {
   onPress?: () => void;
-  /** Acts when the finger comes down instead of when it is lifted. */
+  /** Acts when the finger comes down instead of when it is lifted, where the platform lets it. */
   atTouchDown?: boolean;
   /** What a held area looks like: an underlay when there is one, else this opacity. */
   pressOpacity?: number;

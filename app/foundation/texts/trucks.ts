@@ -81,6 +81,10 @@ export const trucks = {
   Truck_Edit: ['এডিট', 'Edit'],
   Truck_List: ['ট্রাকের লিস্ট', 'Truck list'],
   truck_number: ['ট্রাকের নাম্বার', 'Truck number'],
+  Truck_Pictures_Failed: [
+    'ট্রাকের সব ছবি আপলোড হয়নি। ট্রাকের ডকুমেন্ট থেকে আবার সাবমিট করুন',
+    'Not all pictures of the truck were uploaded. Submit them again from its documents',
+  ],
   Truck_verify: ['ট্রাক ভেরিফাই করুন', 'Please Verify Your Truck'],
   Truckaddpage_001234_placeholder: ['০০১২৩৪', '001234'],
   Truckaddpage_add_truck_and_go_ahead: ['ট্রাক যোগ করে এগিয়ে যান', 'Add Truck & Continue'],

@@ -37,6 +37,8 @@ export const MapView = (props: MapViewProps) => {
       ...limitsOf(props),
       touchPitch: pitchEnabled,
       pitchWithRotate: pitchEnabled,
+      // Names that fade in would have the map drawn for a while after each step of a truck.
+      fadeDuration: 0,
       attributionControl: { compact: true },
     });
     map.setPadding({ top: 0, right: 0, left: 0, bottom: props.coveredBelow ?? 0 });

@@ -18,6 +18,14 @@ const companyRefuses = ({ reasonDetails }: WithdrawalEnd) =>
       : 'Disbursement_Failure_Reason',
   );
 
+/** Why money that was asked for is not there yet. */
+export const holdInfo = () => ({
+  hideCloseIcon: true,
+  icon: <TakaHold />,
+  modalHeader: i18n('Tk_Hold'),
+  modalText: i18n('Tk_Hold_Info'),
+});
+
 /** Each with the flag of the state that shows it. */
 export const sheets = [
   {
@@ -44,15 +52,13 @@ export const sheets = [
   },
   {
     flag: 'modalAmountInfoVisibility',
-    contentOf: ({ reason }: WithdrawalEnd) => {
-      const isShort = reason === 'not_enough_balance';
-      return {
-        hideCloseIcon: true,
-        icon: <TakaHold />,
-        modalHeader: i18n(isShort ? 'Not_Have_Enough_Balance' : 'Tk_Hold'),
-        modalText: i18n(isShort ? 'Not_Have_Enough_Balance_Right_Now' : 'Tk_Hold_Info'),
-      };
-    },
+    contentOf: ({ reason }: WithdrawalEnd) => ({
+      ...holdInfo(),
+      ...(reason === 'not_enough_balance' && {
+        modalHeader: i18n('Not_Have_Enough_Balance'),
+        modalText: i18n('Not_Have_Enough_Balance_Right_Now'),
+      }),
+    }),
   },
 ] as const;
 export type SheetFlag = (typeof sheets)[number]['flag'];

@@ -1,0 +1,68 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { BadgeCounter } from '#/components/badges/Badges';
+import { PressArea } from '#/components/buttons/PressArea';
+import { RedBin, UploadBlue } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { TextPrimary } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+
+export const AddTile = ({ onPress }: { onPress: () => void }) => (
+  <PressArea onPress={onPress} style={[styles.tile, styles.adding]}>
+    <UploadBlue width={36} height={24} />
+    <TextPrimary textTitle={i18n('AddMore')} textStyle={styles.prompt} />
+  </PressArea>
+);
+
+interface PictureTileProps {
+  uri: string;
+  number: string;
+  onPress: () => void;
+  onError: () => void;
+}
+
+/** A picture to be removed. */
+export const PictureTile = ({ uri, number, onPress, onError }: PictureTileProps) => (
+  <PressArea
+    onPress={onPress}
+    accessibilityLabel={`${i18n('Remove')} ${number}`}
+    style={styles.tile}
+  >
+    <Image source={{ uri }} style={StyleSheet.absoluteFill} onError={onError} />
+    <View style={[StyleSheet.absoluteFill, styles.veil]} />
+    <BadgeCounter
+      badgeTitle={number}
+      backgroundColor={Settings.colorPrimary}
+      badgeStyle={styles.badge}
+    />
+    <View style={styles.bin}>
+      <RedBin width={16} height={16} />
+    </View>
+  </PressArea>
+);
+
+const corner = { position: 'absolute', top: 6, borderRadius: 12 } as const;
+
+const styles = StyleSheet.create({
+  tile: { width: 93, minHeight: 90, borderRadius: 4, overflow: 'hidden' },
+  adding: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    padding: 4,
+    borderWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: Settings.colorPrimary,
+  },
+  prompt: { textAlign: 'center', color: Settings.colorPrimary },
+  veil: { backgroundColor: Settings.colorBlackOpacity50 },
+  badge: { ...corner, start: 6, width: 24, height: 24 },
+  bin: {
+    ...corner,
+    end: 6,
+    width: 24,
+    height: 24,
+    alignItems: 'center',
+    justifyContent: 'center',
+    backgroundColor: Settings.colorWhite,
+  },
+});

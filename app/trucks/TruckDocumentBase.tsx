@@ -1,0 +1,297 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PickedPictures } from '#/base/PickedPictures';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { IconButtonLargePrimary } from '#/components/buttons/SpecialButtons';
+import { ChallanLagbe, GpsTruckIcon } from '#/components/icons/Icons';
+import { ModalAlert } from '#/components/modals/AlertDialogs';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { request } from '#/foundation/api/request';
+import { i18n } from '#/foundation/i18n';
+import type { Id } from '#/foundation/records';
+import { currentSession } from '#/foundation/session';
+import { showAlert } from '#/platform/alert';
+import type { Picture } from '#/platform/pictures';
+import { showToast } from '#/platform/toast';
+import { CardTruckDocumentsImageUpload } from './CardTruckDocumentsImageUpload';
+import { AddTile, PictureTile } from './PictureTiles';
+import { isAccepted, type TruckPictureService } from './TruckPictureService';
+import { readPictures, truckImageName, type VerificationImageEntry } from './truckPictures';
+import { unsentPictures } from './unsentPictures';
+
+type Shown = VerificationImageEntry['shows'];
+
+interface State extends StandardState {
+  /** what the back end has, the newest first */
+  stored: VerificationImageEntry[];
+  unsent: VerificationImageEntry[];
+  imageToBeDeleted?: VerificationImageEntry;
+  /** All has arrived. */
+  buttonDisable: boolean;
+  dialog?: 'submitted' | 'notSubmitted';
+}
+
+const mostWithAddTile = 8;
+
+/** The pictures with which a truck is verified: papers, and a photo with its number plate. */
+export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State> {
+  protected abstract service: TruckPictureService;
+  protected abstract settings: {
+    /** what a submission is called in the records */
+    feature: string;
+    showsBothLists?: boolean;
+    /** The pictures are loaded though the question where they are was refused. */
+    loadsRefused?: boolean;
+  };
+  protected abstract truckOf(): { truckId: Id; truckNo?: string };
+  protected abstract say(
+    key: 'Permit' | 'Gps_Button' | 'Do_You_Want_To_Remove_This_Picture' | 'Remove' | 'Not_Now',
+  ): string;
+  protected abstract buttonFunction(): void;
+  protected renderBar?(): ReactNode;
+  protected abstract renderAlert(): ReactNode;
+  protected abstract renderDialog(): ReactNode;
+
+  state: State = { ...standardDialogs, stored: [], unsent: [], buttonDisable: false };
+  // Read once: the truck list clears what it has handed over while pictures are still being sent.
+  protected truck = this.truckOf();
+  /** the number of the next document */
+  private truckImageId = 1;
+  private pictures = new PickedPictures<Shown>(this, {
+    preset: 'document',
+    what: `papers of ${this.truck.truckId}`,
+    onPick: ([picture], shows) => this.selectImage(picture, shows),
+  });
+
+  componentDidMount() {
+    // Their files go when they have arrived, be it on another visit.
+    void this.pictures.during(new Promise(() => {}));
+    void this.load();
+  }
+
+  private held(shows: Shown) {
+    const { unsent, stored } = this.state;
+    return [...unsent, ...stored].filter((picture) => picture.shows === shows);
+  }
+  protected get truckDocumentImages() {
+    return this.held('BRTA');
+  }
+  protected get TruckImage(): VerificationImageEntry | undefined {
+    return this.held('truck')[0];
+  }
+
+  private load = async () => {
+    this.showModalLoading();
+    await this.showUnsent(unsentPictures.of(this.truck.truckId));
+    await this.loadStored();
+    this.hideModalLoading();
+  };
+  private async showUnsent(unsent: Promise<VerificationImageEntry[]>) {
+    this.setState({ unsent: await unsent });
+  }
+
+  private async loadStored() {
+    const answer = await this.service.getNewImageStatus();
+    if (!answer) return;
+    if (!isAccepted(answer)) {
+      this.checkErrorNetOrApi();
+      if (!this.settings.loadsRefused) return;
+    }
+    if (answer.status === 1) await this.loadPictures();
+    else await this.loadOldPictures();
+  }
+
+  private async loadPictures() {
+    const answer = await this.service.getNewVerificationImages();
+    if (!answer) return;
+    const { showsBothLists } = this.settings;
+    const { stored, truckImageId, unsortedNames } = readPictures(answer, showsBothLists);
+    this.truckImageId = truckImageId;
+    this.setState({ stored });
+    // These have arrived, and only their answers were lost.
+    await this.forget(({ name }) => !!name && unsortedNames.includes(name));
+  }
+
+  private async loadOldPictures() {
+    const links = await this.service.getDocumentImageUri(this.truck.truckNo);
+    if (links?.BRTA) void this.renderImageForCheck(links.BRTA, links.Truck);
+  }
+  private async renderImageForCheck(document: string, photo?: string) {
+    const options = { method: 'GET', headers: null, screened: false } as const;
+    const answer = await request({ url: document, ...options }).catch(() => undefined);
+    if (!answer) return;
+    const stored: VerificationImageEntry[] = [];
+    if (answer.status !== 404) stored.push({ uri: document, shows: 'BRTA', oldImage: true });
+    if (photo) stored.push({ uri: photo, shows: 'truck', oldImage: true });
+    this.setState({ stored });
+  }
+
+  private toggleModal = () => {
+    FB_EVENT('Attempting to upload more than 1 vehicle doc');
+    this.pictures.choose('BRTA');
+  };
+  private async selectImage({ uri, mime }: Picture, shows: Shown) {
+    if (shows === 'truck') await this.forget((picture) => picture.shows === 'truck');
+    await this.showUnsent(unsentPictures.add(this.truck.truckId, { uri, mime, shows }));
+  }
+
+  private forget(isGone: (picture: VerificationImageEntry) => boolean) {
+    return this.showUnsent(unsentPictures.drop(this.truck.truckId, isGone));
+  }
+  private deleteImageOnError = ({ uri }: VerificationImageEntry) => {
+    this.setState(({ stored }) => ({ stored: stored.filter((picture) => picture.uri !== uri) }));
+    void this.forget((picture) => picture.uri === uri);
+  };
+
+  private showOrHideModalAlert = (imageToBeDeleted?: VerificationImageEntry) =>
+    this.setState({ imageToBeDeleted });
+  private deleteImage = async () => {
+    const { imageToBeDeleted: picture } = this.state;
+    this.showOrHideModalAlert();
+    if (!picture) return;
+    if (picture.category || picture.oldImage) {
+      this.showModalLoading();
+      const answer = await this.service.deleteImage(picture);
+      this.hideModalLoading();
+      if (!answer) return;
+      this.postToAdminPanel('Vehicle Verification Document Deleted');
+    }
+    this.deleteImageOnError(picture);
+    showToast(i18n('Done_Removing'));
+  };
+
+  /** Sends what the back end has not got in its present store, and tells how much of it has arrived. */
+  protected async submit() {
+    const { truckId } = this.truck;
+    const { truckDocumentImages: documents, TruckImage: photo } = this;
+    FB_EVENT('Successfully submitting vehicle verification request', [
+      { name: 'Availability of BRTA Document', value: String(documents.length > 0) },
+      { name: 'Availability of  Truck Photo', value: String(!!photo) },
+    ]);
+    AnalyticsService.Analytics('dido zudod', this.settings.feature, 'try', { truckId });
+
+    const isNew = ({ category }: VerificationImageEntry) => !category;
+    const newDocuments = documents.filter(isNew);
+    const pictures = [photo]
+      .flatMap((one) => (one && isNew(one) ? { ...one, name: truckImageName } : []))
+      .concat(
+        newDocuments.map((one, place) => {
+          const number = this.truckImageId + newDocuments.length - 1 - place;
+          return { ...one, name: `BRTAImage-${number}.jpg` };
+        }),
+      );
+    this.truckImageId += newDocuments.length;
+    const session = currentSession();
+    const replaced = this.state.stored.find((one) => one.shows === 'truck' && !isNew(one));
+    const left = await unsentPictures.send(truckId, pictures, replaced);
+    if (left && session === currentSession()) {
+      if (this.closed) showAlert(i18n('Truck_Pictures_Failed'));
+      else this.checkErrorNetOrApi();
+    }
+    return { arrived: pictures.length - left, left };
+  }
+
+  /** As the office reads it. */
+  protected postToAdminPanel(status: string) {
+    const { truckId } = this.truck;
+    void ApiClient.postAdminPanelApiForTruckStatusChangeLog({ status: `${status}(APP)`, truckId });
+  }
+
+  /** What was picked stays, and what has arrived by now is among what is loaded. */
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(this.load);
+
+  private addMorePhoto(documents: VerificationImageEntry[]) {
+    return (
+      <ScrollView horizontal style={styles.wide} contentContainerStyle={styles.tiles}>
+        {documents.length <= mostWithAddTile && <AddTile onPress={this.toggleModal} />}
+        {documents.map((picture, place) => (
+          <PictureTile
+            key={picture.uri}
+            uri={picture.uri}
+            number={`0${documents.length - place}`}
+            onPress={() => this.showOrHideModalAlert(picture)}
+            onError={() => this.deleteImageOnError(picture)}
+          />
+        ))}
+      </ScrollView>
+    );
+  }
+
+  render() {
+    const { truckDocumentImages: documents, TruckImage: photo } = this;
+    const { buttonDisable, imageToBeDeleted } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        {this.renderBar?.()}
+        <ScrollView contentContainerStyle={styles.content}>
+          {this.renderAlert()}
+          <View style={styles.section}>
+            <H5
+              textTitle={i18n('Truckaddpage_Any_document_issued_by_BRTA')}
+              textStyle={styles.heading}
+            />
+            {documents.length ? (
+              this.addMorePhoto(documents)
+            ) : (
+              <CardTruckDocumentsImageUpload
+                iconSource={<ChallanLagbe width={72} height={72} />}
+                brtaImage
+                onPress={() => this.pictures.choose('BRTA')}
+              />
+            )}
+            <H6 textTitle={this.say('Permit')} textStyle={styles.papers} />
+          </View>
+          <View style={styles.section}>
+            <H5
+              textTitle={i18n('Truckaddpage_car_picture_withnumberplate')}
+              textStyle={styles.heading}
+            />
+            <CardTruckDocumentsImageUpload
+              iconSource={<GpsTruckIcon width={89} height={61} />}
+              imageUri={photo?.uri}
+              onPress={() => this.pictures.choose('truck')}
+              onError={() => photo && this.deleteImageOnError(photo)}
+            />
+          </View>
+        </ScrollView>
+        <View style={styles.bar}>
+          <IconButtonLargePrimary
+            buttonTitle={i18n('Button_SubmitKorun')}
+            disabled={buttonDisable}
+            onPressButtonLargePrimary={() => this.buttonFunction()}
+          />
+        </View>
+        {this.pictures.renderChooser()}
+        <ModalAlert
+          visibility={!!imageToBeDeleted}
+          title={this.say('Gps_Button')}
+          details={this.say('Do_You_Want_To_Remove_This_Picture').trim()}
+          buttonLeftText={this.say('Not_Now')}
+          onPressButtonLeft={() => this.showOrHideModalAlert()}
+          buttonRightText={this.say('Remove')}
+          buttonRightStyle={styles.remove}
+          hideModal={this.deleteImage}
+        />
+        {this.renderDialog()}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  content: { paddingBottom: 24 },
+  section: { gap: 12, paddingTop: 20, paddingHorizontal: 16 },
+  heading: { fontWeight: 'bold', color: Settings.colorBlack },
+  papers: { color: Settings.colorBlackOpacity64 },
+  // A picture that is cut by the edge shows that there are more.
+  wide: { marginHorizontal: -16 },
+  tiles: { gap: 12, paddingHorizontal: 16 },
+  bar: { paddingVertical: 12, borderTopWidth: 1, borderTopColor: Settings.backgroundGray },
+  remove: { color: Settings.colorDanger },
+});

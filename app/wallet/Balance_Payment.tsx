@@ -1,0 +1,119 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { analyticsBkashPaymentLog } from '#/foundation/analytics/AnalyticsHelpers';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { DueAmount, PayByHand } from './dues/DueParts';
+import { DuePaymentBase } from './dues/DuePaymentBase';
+import { merchants } from './dues/merchants';
+import { WalletBar } from './WalletBar';
+
+/** Dues are paid through bKash, by hand or on the page of the host application. */
+export class Balance_Payment extends DuePaymentBase {
+  private shownSince = 0;
+
+  componentDidMount() {
+    super.componentDidMount();
+    FB_EVENT('Entered_Payment_Page');
+    this.onFocus(() => {
+      this.shownSince = Date.now();
+    });
+    this.listen('fromBkash', (answer?: { bkash_status?: string }) => {
+      if (answer?.bkash_status === 'success') this.leavePaid();
+      else if (answer?.bkash_status === 'unavailable') this.openPage();
+    });
+  }
+  componentWillUnmount() {
+    CustomNativeModule.mixPanelTimeEvent('Time: spend on Payment', Date.now() - this.shownSince);
+  }
+
+  protected startPayment(amount: number) {
+    void this.payments.getBkashToken(amount);
+    FB_EVENT('payment button egiye jan');
+  }
+  responseOfBkashToken(token: string) {
+    this.hideModalLoading();
+    if (!this.isInFront()) return;
+    const { amount } = this.state;
+    const { key, iv } = ApiClient.getKeyAndIV();
+    void analyticsBkashPaymentLog(amount);
+    FB_EVENT('Bkash_Panel');
+    CustomNativeModule.goBkash(
+      String(amount),
+      token,
+      String(globalState.globalAccessToken),
+      key,
+      iv,
+      String(globalState.globalClientServerTimeDifference),
+      globalState.globalUserAgent,
+    );
+  }
+  /** A phone whose application brings no screen for it pays on the page that everybody can open. */
+  private openPage() {
+    navigation.push('Balance_BkashPanel', {
+      amount: this.state.amount,
+      jwt: globalState.globalAccessToken,
+    });
+  }
+
+  tryAgainAfterErrorOccurence = () => {
+    const wasOffline = this.state.modalNoInternetVisibility;
+    this.hideStandardDialogs(() => {
+      if (wasOffline) navigation.reset('ScreenRoute');
+      else navigation.pop();
+    });
+  };
+
+  render() {
+    return (
+      <View style={commonStyle.pageView}>
+        <WalletBar title={i18n('Balance_payment_menubar')} onBack={this.menuBackPress} />
+        <ScrollView>
+          <View style={styles.part}>
+            <PayByHand
+              merchant={merchants.bkash}
+              sentence={[
+                'Balance_payment_Instructions_Details_part1',
+                'Balance_payment_Instructions_Details_part2',
+                'Balance_payment_Instructions_Details_part3',
+              ]}
+            />
+          </View>
+          <H5 textTitle={i18n('Balance_payment_Instructions_Details_Or')} textStyle={styles.or} />
+          <View style={styles.part}>
+            <H5 textTitle={i18n('Balance_payment_Payment_via_Bkash')} textStyle={styles.heading} />
+            <H6
+              textTitle={i18n('Balance_payment_Payment_via_Bkash_from_home')}
+              textStyle={styles.text}
+            />
+            <DueAmount title="Balance_payment_Amount" amount={this.state.amount} />
+            <ButtonLargePrimary
+              buttonTitle={i18n('Balance_payment_Go_ahead')}
+              onPressIn={this.goAhead}
+            />
+          </View>
+        </ScrollView>
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  part: { padding: 20, gap: 16 },
+  text: { color: Settings.colorBlackOpacity87 },
+  heading: { fontWeight: 'bold', color: Settings.colorBlackOpacity87 },
+  or: {
+    padding: 8,
+    textAlign: 'center',
+    color: Settings.colorBlackOpacity70,
+    backgroundColor: Settings.colorGrayLightest,
+  },
+});

@@ -1,0 +1,139 @@
+import { StyleSheet, View } from 'react-native';
+import type { OwnerPaymentMethod } from '#/auth/PaymentMethodService';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ModalBottomSheetWithInputSecondary } from '#/components/modals/NumberEntrySheets';
+import { Settings } from '#/components/theme/Settings';
+import { TextPrimary } from '#/components/typography/Typography';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { typedAccountNumber } from '#/withdraw/AccountFields';
+import { globalDisburseMethodList, type MfsMethod } from '#/withdraw/globalDisburseMethodList';
+import { MethodRow } from '#/withdraw/MethodRow';
+import { ReceivingMethodFormService } from './ReceivingMethodService';
+
+interface Props {
+  modalVisibility: boolean;
+  modalHeader: string;
+  hideModal: () => void;
+  /** without it a new one is added */
+  seletedPaymentMethodToEdit?: OwnerPaymentMethod;
+  /** It is over: whether something was saved, and what to tell the owner. */
+  parentCallBack: (isSaved: boolean, message: string) => void;
+  parentCallBackForInternetOrApiIssue: (hasFailed: true, error?: unknown) => void;
+}
+
+interface State extends StandardState {
+  mobileNumber: string;
+  selectedPaymentMethod?: MfsMethod;
+  warningForNoPaymentMethodSelected: boolean;
+  /** what is wrong with the number */
+  warning?: TextKey;
+}
+
+const empty: State = {
+  ...standardDialogs,
+  mobileNumber: '',
+  selectedPaymentMethod: 'bkash',
+  warningForNoPaymentMethodSelected: false,
+  warning: undefined,
+};
+
+/** A mobile-money number on which the owner is paid, to be added or changed. */
+export class ModalBottomSheetPaymentMethod extends Screen<Props, State> {
+  state = empty;
+  private service = new ReceivingMethodFormService(this, 'ModalBottomSheetPaymentMethod');
+
+  componentDidUpdate({ modalVisibility: wasVisible }: Props) {
+    if (wasVisible || !this.props.modalVisibility) return;
+    const edited = this.props.seletedPaymentMethodToEdit;
+    this.setState({
+      ...empty,
+      ...(edited && {
+        mobileNumber: edited.phone_number ?? '',
+        selectedPaymentMethod: edited.payment_method,
+      }),
+    });
+  }
+
+  private choose = (selectedPaymentMethod: MfsMethod) =>
+    this.setState({
+      selectedPaymentMethod,
+      warningForNoPaymentMethodSelected: false,
+      warning: undefined,
+    });
+  private onChangeText = (text: string) =>
+    this.setState({ mobileNumber: typedAccountNumber(text).digits, warning: undefined });
+
+  private onPressButton = () => {
+    const { mobileNumber: phone, selectedPaymentMethod: payment_method } = this.state;
+    const { isValid } = typedAccountNumber(phone);
+    if (!payment_method || !isValid) {
+      this.setState({
+        warningForNoPaymentMethodSelected: !payment_method,
+        warning: isValid ? undefined : phone ? 'Number_Is_Not_Correct' : 'Add_Account_Number',
+      });
+      return;
+    }
+    this.setState({ isFetching: true });
+    const payment_method_id = this.props.seletedPaymentMethodToEdit?.payment_method_id;
+    if (payment_method_id === undefined) {
+      void this.service.addPaymentMethod({ payment_method, phone });
+    } else void this.service.updatePaymentMethod({ payment_method, phone, payment_method_id });
+  };
+  responseOfSavedPaymentMethod() {
+    const isNew = !this.props.seletedPaymentMethodToEdit;
+    this.setState({ isFetching: false });
+    this.props.parentCallBack(true, i18n(isNew ? 'Add_Done' : 'Update_Done'));
+  }
+  refusalOfPaymentMethod() {
+    const { mobileNumber, selectedPaymentMethod } = this.state;
+    const edited = this.props.seletedPaymentMethodToEdit;
+    const isUnchanged =
+      edited?.phone_number === mobileNumber && edited.payment_method === selectedPaymentMethod;
+    this.setState({ isFetching: false, warning: 'Payment_Method_Already_Added' });
+    if (isUnchanged) this.props.parentCallBack(false, '');
+  }
+  checkErrorNetOrApi = (error?: unknown) => {
+    this.setState({ isFetching: false });
+    this.props.parentCallBackForInternetOrApiIssue(true, error);
+  };
+
+  render() {
+    const { selectedPaymentMethod, warningForNoPaymentMethodSelected, warning } = this.state;
+    const [left, right] = globalDisburseMethodList.map(({ type }) => (
+      <View key={type} style={styles.method}>
+        <MethodRow method={type} isActive={type === selectedPaymentMethod} onChoose={this.choose} />
+      </View>
+    ));
+    return (
+      <ModalBottomSheetWithInputSecondary
+        modalVisibility={this.props.modalVisibility}
+        hideModal={this.props.hideModal}
+        modalHeader={this.props.modalHeader}
+        splitViewLeft={left}
+        splitViewRight={right}
+        extraViewBelowSplitView={
+          warningForNoPaymentMethodSelected && (
+            <TextPrimary
+              textTitle={i18n('Select_One_Payment_Method')}
+              textStyle={styles.noMethod}
+            />
+          )
+        }
+        inputLabel={i18n('Account_Number')}
+        inputValue={this.state.mobileNumber}
+        onChangeText={this.onChangeText}
+        autoFocus
+        hasError={!!warning}
+        errorText={warning && i18n(warning)}
+        buttonTitle={i18n(this.props.seletedPaymentMethodToEdit ? 'Update' : 'Add')}
+        disabled={this.state.isFetching}
+        onPressButton={this.onPressButton}
+      />
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  method: { flex: 1 },
+  noMethod: { marginBottom: 12, color: Settings.colorErrorTextInputOutline },
+});

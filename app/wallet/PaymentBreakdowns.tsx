@@ -1,0 +1,79 @@
+import type { TransactionHistoryItem } from '#/base/BalanceService';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import type { TripRecord } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
+import { TripService } from '#/trips/TripService';
+import { FareBreakdown } from './fares/FareBreakdown';
+import type { FareSplit } from './fares/fareSplit';
+import { brokerageFare, marketplaceFare, vendorFare } from './fares/tripFares';
+
+interface Props {
+  item?: TripRecord;
+  /** the number of its additional services, for a trip that doesn't tell */
+  hasAdditionalService?: number;
+  /** what the ledger says of the trip, where the trip itself is still to be asked for */
+  historyItem?: TransactionHistoryItem;
+}
+
+interface State extends StandardState {
+  tripDetails?: TripRecord;
+}
+
+/** How the fare of one trip is split up. */
+abstract class PaymentBreakdownBase extends Screen<Props, State> {
+  protected abstract scene: string;
+  protected abstract splitOf(trip: TripRecord): FareSplit;
+  state: State = {
+    ...standardDialogs,
+    tripDetails: this.props.item,
+    modalLoadingVisibility: !this.props.item,
+  };
+
+  componentDidMount() {
+    if (!this.state.tripDetails) this.getTripDetails();
+  }
+  private getTripDetails() {
+    const { request_id, trip_type, request_prefix } = this.props.historyItem ?? {};
+    void new TripService(this, this.scene).getTripDetails({
+      requestId: request_id,
+      tripType: trip_type,
+      requestPrefix: request_prefix,
+    });
+  }
+  setTripDetails(tripDetails: TripRecord) {
+    if (!isRecord(tripDetails)) {
+      this.checkErrorNetOrApi();
+      return;
+    }
+    this.setState({ tripDetails });
+    this.after(500, this.hideModalLoading);
+  }
+
+  render() {
+    const { tripDetails } = this.state;
+    return (
+      <>
+        <FareBreakdown split={tripDetails && this.splitOf(tripDetails)} />
+        {this.renderStandardDialogs()}
+      </>
+    );
+  }
+}
+
+export class PaymentBreakdownMarketplace extends PaymentBreakdownBase {
+  protected scene = 'PaymentBreakdownMarketplace';
+  protected splitOf(trip: TripRecord) {
+    const { additional_service: services = this.props.hasAdditionalService } = trip;
+    return marketplaceFare(trip, Number(services) || 0);
+  }
+}
+
+export class PaymentBreakdownBrokerage extends PaymentBreakdownBase {
+  protected scene = 'PaymentBreakdownBrokerage';
+  protected splitOf = brokerageFare;
+}
+
+export class PaymentBreakdownVendor extends PaymentBreakdownBase {
+  protected scene = 'PaymentBreakdownVendor';
+  protected splitOf = vendorFare;
+}

@@ -1,0 +1,184 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { UserInformation } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { PaymentHistoryQv } from './PaymentHistoryQv';
+import { PaymentHistoryQvTransport } from './PaymentHistoryQvTransport';
+
+const backend = useBackend();
+jest.useFakeTimers();
+/** In steps, between which answers arrive. */
+const pass = async (time = 1000) => {
+  for (let passed = 0; passed < time; passed += 100) {
+    await act(() => jest.advanceTimersByTimeAsync(100));
+  }
+};
+const history = 'POST appApi/ownerAllTransactionHistory';
+
+beforeEach(() => {
+  jest.spyOn(navigation, 'isInFront').mockReturnValue(true);
+});
+
+const press = async (title: TextKey) => {
+  fireEvent.press(screen.getAllByRole('button', { name: i18n(title) })[0]);
+  await pass(100);
+};
+const amounts = () => screen.queryAllByText(/^[+-]?৳[\d.]+$/).map(({ props }) => props.children);
+const scrollToEnd = async () => {
+  fireEvent.scroll(screen.UNSAFE_getByType('RCTScrollView' as never), {
+    nativeEvent: { contentOffset: { x: 0, y: 100_000 } },
+  });
+  await pass();
+};
+
+const commission = (last_transaction_amount: number, create_date = '2024-01-05 10:00:00') => ({
+  transaction_type: 'commission',
+  request_id: -last_transaction_amount,
+  request_prefix: 'M',
+  create_date,
+  last_transaction_amount,
+});
+const page = (rows: object[], offsets = {}) => ({
+  qv_status: 1000,
+  transaction_history: rows,
+  ...offsets,
+});
+
+it('leads from what the owner owes to paying it, to receipts and to the fares of trips', async () => {
+  backend.signIn('01700000007');
+  globalState.lan = 'eng';
+  renderScreen(<PaymentHistoryQv />);
+  await pass();
+  await press('See_Receipt');
+  expect(navigation.push).toHaveBeenLastCalledWith('MoneyReceipt', {
+    item: expect.objectContaining({ paymentMethod: 'bkash', receipt_no: expect.any(String) }),
+  });
+  fireEvent.press(screen.getAllByText(/^Trip ID: M/)[0]);
+  expect(navigation.push).toHaveBeenLastCalledWith('PaymentBreakdownMarketplace', {
+    historyItem: expect.objectContaining({ request_prefix: 'M' }),
+  });
+  await press('pay_now');
+  expect(navigation.push).toHaveBeenLastCalledWith('PaymentMethodSelection');
+});
+
+it('goes on from page to page, with one header for each day on the phone', async () => {
+  const at = (day: number, hour: number) => new Date(2024, 0, day, hour).toISOString();
+  const pages = [
+    page([commission(-1, at(6, 0)), commission(-2, at(5, 23))], { qv_transaction_offset: 2 }),
+    page([commission(-3, at(5, 22))], {
+      qv_transaction_offset: 2,
+      settlement_offset: 1,
+    }),
+  ];
+  backend.answer(history, () => pages.shift() ?? page([]));
+  backend.signIn();
+  globalState.lan = 'eng';
+  renderScreen(<PaymentHistoryQv />);
+  await pass();
+  expect(amounts()).toEqual(['-৳1', '-৳2', '-৳3']);
+  expect(screen.getAllByText(/^January \d, 2024$/).map(({ props }) => props.children)).toEqual([
+    'January 6, 2024',
+    'January 5, 2024',
+  ]);
+  expect(backend.sentTo(history)).toHaveLength(3);
+  await scrollToEnd();
+  expect(
+    backend.sentTo(history).map((sent) => [sent.qv_transaction_offset, sent.settlement_offset]),
+  ).toEqual([
+    [0, 0],
+    [2, 0],
+    [2, 1],
+    [0, 0],
+  ]);
+});
+
+it.each([
+  [{ fromPage: 'PaymentPortal' }, 'reset'],
+  [{}, 'pop'],
+] as const)('opened with %j the way back is a %s', async (parameters, way) => {
+  backend.signIn();
+  renderScreen(<PaymentHistoryQv {...parameters} />);
+  await pass();
+  await press('Spoken_Back');
+  expect(navigation[way]).toHaveBeenCalledTimes(1);
+});
+
+it('explains the limits to owners who move households', async () => {
+  backend.signIn('01700000007');
+  globalState.lan = 'eng';
+  globalState.globalOwnerIsEligibleForHouseShifting = true;
+  backend.answer('POST appApi/ownerDueBalanceWarning', {
+    body: { qv_status: 1000, credit_limit: -5000, shifting_credit_limit: 2000 },
+  });
+  renderScreen(<PaymentHistoryQv />);
+  await pass();
+  fireEvent.press(screen.getByText(`${i18n('shifting_limit')} ৳2000`));
+  await pass(300);
+  expect(screen.getByText(/৳7000/)).toBeOnTheScreen();
+});
+
+// What has come of a withdrawal
+
+const openTransport = async () => {
+  backend.signIn();
+  globalState.lan = 'eng';
+  renderScreen(<PaymentHistoryQvTransport />);
+  await pass();
+};
+
+it('shows each transaction once, whichever of several loads is answered first', async () => {
+  const asked: ((answer: object) => void)[] = [];
+  backend.answer(history, () => new Promise((answer) => asked.push(answer)));
+  await openTransport();
+  act(() => {
+    AppEventBus.emit('onDisbursementSuccess', { method: 'bkash', accountNo: '018' });
+    AppEventBus.emit('onChangeDisburseStatus');
+  });
+  await pass();
+  expect(asked).toHaveLength(3);
+  for (const answer of asked.reverse()) {
+    answer(page([commission(-1)]));
+    await pass(100);
+  }
+  expect(amounts()).toEqual(['-৳1']);
+  expect(screen.getByText('Your 018 bkash account has received the money.')).toBeOnTheScreen();
+});
+
+it.each([
+  [{ reason: 'not_enough_balance' }, 'Not_Have_Enough_Balance_Right_Now'],
+  [{ reason: 'QV', reasonDetails: 'duplicate_request' }, 'Duplicate_Request_Failure_Reason'],
+  [{ reason: 'QV' }, 'Disbursement_Failure_Reason'],
+] as const)('tells why a withdrawal has failed: %j', async (end, text) => {
+  await openTransport();
+  act(() => AppEventBus.emit('onDisbursementFailure', end));
+  await pass(300);
+  expect(screen.getByText(i18n(text))).toBeOnTheScreen();
+});
+
+it.each([
+  ['PIN banned', { mfsBanStatus: 'pin_banned', mfsSetPin: 1 }, {}, undefined],
+  ['no PIN', { mfsSetPin: 1 }, {}, ['SetPin']],
+  [
+    'one under way',
+    {},
+    { qv_disbursement_status: 'requested' },
+    ['DisbursementProcessing', { viewOnly: true }],
+  ],
+  ['none under way', {}, {}, ['DisbursementAccountSelection']],
+] as [string, object, object, unknown[] | undefined][])(
+  'leads to a withdrawal as things stand: %s',
+  async (_, owner, status, scene) => {
+    backend.answer('GET payment-module/bkash/disbursementStatus', { body: status });
+    await openTransport();
+    Object.assign(globalState.globalUserInformation as UserInformation, owner);
+    await press('Withdraw');
+    await press('Withdraw');
+    await pass(300);
+    expect(jest.mocked(navigation.push).mock.calls).toEqual(scene ? [scene] : []);
+    expect(!!screen.queryByText(i18n('Pin_Locked'))).toBe(!scene);
+  },
+);

@@ -1,0 +1,72 @@
+import type { OwnerPaymentMethod } from '#/auth/PaymentMethodService';
+import { navigation } from '#/foundation/navigation';
+import { AccountListBase, type ListState } from '#/withdraw/AccountListBase';
+import { ModalBottomSheetPaymentMethod } from './ModalBottomSheetPaymentMethod';
+import { ReceivingMethodService } from './ReceivingMethodService';
+
+interface State {
+  isFormOpen: boolean;
+  seletedPaymentMethodToEdit?: OwnerPaymentMethod;
+}
+
+const title = 'পেমেন্ট নেয়ার মেথড';
+
+/** The mobile-money numbers on which the company can pay the owner. */
+export class PaymentMethodList extends AccountListBase<OwnerPaymentMethod, State> {
+  state = { ...AccountListBase.firstState, isFormOpen: false } as ListState<OwnerPaymentMethod> &
+    State;
+  protected most = 6;
+  private methods = new ReceivingMethodService(this, 'PaymentMethodList');
+
+  protected texts = () => ({
+    title,
+    empty: 'পেমেন্ট নেয়ার মেথড যোগ করা নেই',
+    full: 'নতুন পেমেন্ট নেয়ার মেথড যোগ করতে বর্তমান যেকোনো একটি এডিট বা বাতিল করুন',
+  });
+  protected keyOf = ({ payment_method_id }: OwnerPaymentMethod) => payment_method_id;
+  protected cardOf = ({ payment_method, phone_number }: OwnerPaymentMethod) => ({
+    method: payment_method,
+    number: phone_number,
+  });
+
+  protected load() {
+    void this.methods.getOwnerPaymentMethods();
+  }
+  responseOfOwnerPaymentMethods(methods: OwnerPaymentMethod[]) {
+    this.show(methods);
+  }
+  protected remove({ payment_method_id }: OwnerPaymentMethod) {
+    void this.methods.deleteOwnerPaymentMethods(payment_method_id);
+  }
+  responseOfDeletePaymentMethod(isDeleted: boolean) {
+    this.deleted(isDeleted);
+  }
+
+  protected openForm(seletedPaymentMethodToEdit?: OwnerPaymentMethod) {
+    this.setState({ isFormOpen: true, seletedPaymentMethodToEdit });
+  }
+  private closeForm = () => this.setState({ isFormOpen: false });
+  private parentCallBack = (isSaved: boolean, message: string) => {
+    this.closeForm();
+    if (isSaved) this.onRefresh(message);
+  };
+  tryAgainAfterErrorOccurence = () => {
+    const { isFormOpen } = this.state;
+    this.hideStandardDialogs(() => {
+      // What he has typed stays, and the list behind it tells whether it was saved all the same.
+      if (isFormOpen) this.load();
+      else navigation.pop();
+    });
+  };
+
+  protected renderSheet = () => (
+    <ModalBottomSheetPaymentMethod
+      modalVisibility={this.state.isFormOpen}
+      modalHeader={title}
+      hideModal={this.closeForm}
+      seletedPaymentMethodToEdit={this.state.seletedPaymentMethodToEdit}
+      parentCallBack={this.parentCallBack}
+      parentCallBackForInternetOrApiIssue={(_, error) => this.checkErrorNetOrApi(error)}
+    />
+  );
+}

@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { ArrowDownGrey, Nagad } from '#/components/icons/Icons';
+import { ListItemNormal } from '#/components/lists/ListItems';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { DueAmount, PayByHand } from './dues/DueParts';
+import { DuePaymentBase } from './dues/DuePaymentBase';
+import { merchants } from './dues/merchants';
+import { WalletBar } from './WalletBar';
+
+interface Props {
+  portalName?: 'nagad' | 'bkash';
+}
+
+const titles = {
+  nagad: { bar: 'nagad_Menubar', otherWay: 'Nagad_other_way' },
+  bkash: { bar: 'bkash_Menubar', otherWay: 'Send_Through_Bkash' },
+} as const;
+
+const OtherWay = ({ title }: { title: TextKey }) => {
+  const [isCollapsed, setIsCollapsed] = useState(true);
+  return (
+    <View>
+      <PressArea
+        onPress={() => setIsCollapsed(!isCollapsed)}
+        aria-expanded={!isCollapsed}
+        style={styles.otherWay}
+      >
+        <H5 textTitle={i18n(title)} textStyle={styles.otherWayTitle} />
+        <ArrowDownGrey style={!isCollapsed && styles.up} />
+      </PressArea>
+      {!isCollapsed && (
+        <PayByHand
+          merchant={merchants.nagad}
+          sentence={[
+            'Nagad_payment_Instructions_Details_part1',
+            'Nagad_payment_Instructions_Details_part2',
+            'Nagad_payment_Instructions_Details_part3',
+          ]}
+        />
+      )}
+    </View>
+  );
+};
+
+/** Dues are paid through Nagad, on the page of its gateway or by hand. */
+export class PaymentPortal extends DuePaymentBase<Props> {
+  protected startPayment(amount: number) {
+    void this.payments.getTempNagadUrl(amount);
+  }
+  responseOfNagadPayment({
+    callBackUrl: url,
+    paymentReferenceId,
+  }: {
+    callBackUrl: string;
+    paymentReferenceId?: string;
+  }) {
+    this.hideModalLoading();
+    if (!this.isInFront()) return;
+    navigation.push('SslCommercePanel', { url, paymentReferenceId, fromPage: 'PaymentPortal' });
+  }
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+
+  render() {
+    const { bar, otherWay } = titles[this.props.portalName ?? 'nagad'];
+    return (
+      <View style={commonStyle.pageView}>
+        <WalletBar title={i18n(bar)} onBack={this.menuBackPress} />
+        <ScrollView contentContainerStyle={styles.content}>
+          <ListItemNormal leftIcon={<Nagad width={24} height={24} />} title={i18n('Nagad_text')} />
+          <DueAmount title="Amount_of_money" amount={this.state.amount} />
+          <ButtonLargePrimary
+            buttonTitle={i18n('Balance_payment_Go_ahead')}
+            onPressIn={this.goAhead}
+          />
+          <H5 textTitle={i18n('ModalOTPcodeError_Or')} textStyle={styles.or} />
+          <OtherWay title={otherWay} />
+        </ScrollView>
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  content: { padding: 20, gap: 20 },
+  or: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
+  otherWay: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
+  otherWayTitle: { flex: 1, fontWeight: 'bold', color: Settings.colorBlackOpacity87 },
+  up: { transform: [{ rotate: '180deg' }] },
+});

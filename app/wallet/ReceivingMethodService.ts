@@ -1,0 +1,89 @@
+import type { OwnerPaymentMethod } from '#/auth/PaymentMethodService';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { ownerId } from '#/foundation/owner';
+import type { ApiResult, Id } from '#/foundation/records';
+import { hasSucceeded, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
+
+interface ListScreen extends ServiceScreen {
+  responseOfOwnerPaymentMethods: (methods: OwnerPaymentMethod[]) => void;
+  responseOfDeletePaymentMethod: (isDeleted: boolean) => void;
+}
+
+const owner = () => ({ user_details_id: String(ownerId()) });
+
+/** The mobile-money numbers on which the company can pay the owner. */
+export class ReceivingMethodService extends Service<ListScreen> {
+  protected collection = 'Payment';
+
+  getOwnerPaymentMethods() {
+    return this.run<{ payment_methods: OwnerPaymentMethod[] }>({
+      name: 'getOwnerPaymentMethods',
+      label: 'owner payment method list',
+      endpoint: 'getOwnerPaymentMethods',
+      payload: owner(),
+      send: ApiClient.qvPostFunctionNode,
+      accept: (answer) => Array.isArray(answer.payment_methods),
+      deliver: ({ payment_methods }) =>
+        this.ctx.responseOfOwnerPaymentMethods(
+          payment_methods.filter((method) => isRecord(method) && method.status === 'active'),
+        ),
+    });
+  }
+
+  deleteOwnerPaymentMethods(id: Id) {
+    return this.run<ApiResult>({
+      name: 'deleteOwnerPaymentMethods',
+      label: 'owner payment method remove',
+      endpoint: 'deleteOwnerPaymentMethods',
+      payload: { payment_method_id: id, id },
+      send: ApiClient.postFunctionNodeWithParam,
+      once: true,
+      accept: (answer) => !!answer.qv_status,
+      deliver: (answer) => this.ctx.responseOfDeletePaymentMethod(hasSucceeded(answer)),
+    });
+  }
+}
+
+interface FormScreen extends ServiceScreen {
+  responseOfSavedPaymentMethod: () => void;
+  /** He has this number there already. */
+  refusalOfPaymentMethod: () => void;
+}
+
+interface TypedMethod {
+  payment_method: string;
+  phone: string;
+  /** of the one that is changed */
+  payment_method_id?: Id;
+}
+
+export class ReceivingMethodFormService extends Service<FormScreen> {
+  protected collection = this.page;
+
+  /** These records name the stage first. */
+  protected postRecord(label: string, stage: string, details: object) {
+    super.postRecord(stage, label, details);
+  }
+
+  private save(name: string, label: string, method: TypedMethod) {
+    return this.run<ApiResult>({
+      name,
+      label,
+      endpoint: name,
+      payload: { ...method, ...owner() },
+      send: ApiClient.qvPostFunctionNode,
+      once: true,
+      accept: hasSucceeded,
+      deliver: () => this.ctx.responseOfSavedPaymentMethod(),
+      refuse: (answer) => {
+        const isTaken = Number(answer?.qv_status) === 3106;
+        if (isTaken) this.ctx.refusalOfPaymentMethod();
+        return isTaken;
+      },
+    });
+  }
+  addPaymentMethod = (method: TypedMethod) =>
+    this.save('addPaymentMethod', 'add owner payment method list', method);
+  updatePaymentMethod = (method: TypedMethod) =>
+    this.save('editOwnerPaymentMethods', 'update owner payment method list', method);
+}

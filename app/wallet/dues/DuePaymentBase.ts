@@ -1,0 +1,63 @@
+import { BalanceService } from '#/base/BalanceService';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import { DuePaymentService } from './DuePaymentService';
+
+/** A ledger that he owes nothing has no dues, whatever it holds for him. */
+const lastKnownDues = () => Math.max(0, -Number(globalState.globalBalanceQv.balance));
+
+/** What the back end says that he owes; nothing where it can't be asked. */
+const askForDues = async () => {
+  const answer = await new BalanceService(
+    { callOnDrawerClose: true },
+    'PaymentPortal',
+  ).getBalance();
+  return answer && lastKnownDues();
+};
+
+interface State extends StandardState {
+  amount: number;
+}
+
+/**
+ * The base of the pages on which an owner pays his dues. He may have paid them on a page whose end
+ * he never saw, so the back end is asked before each payment.
+ */
+export abstract class DuePaymentBase<Props = {}> extends Screen<Props, State> {
+  state = { ...standardDialogs, amount: lastKnownDues() };
+  protected payments = new DuePaymentService(this, 'PaymentPortal');
+  private dues?: Promise<number | undefined>;
+
+  protected abstract startPayment(amount: number): void;
+
+  componentDidMount() {
+    this.onFocus(() => {
+      this.dues = askForDues();
+      void this.dues.then(this.showDues);
+    });
+  }
+
+  private showDues = (amount?: number) => {
+    if (this.closed || amount === undefined || amount === this.state.amount) return;
+    if (amount) this.setState({ amount });
+    else if (this.isInFront()) this.leavePaid();
+  };
+  protected leavePaid() {
+    navigation.reset('PaymentHistoryQv', { fromPage: 'PaymentPortal' });
+  }
+
+  protected goAhead = async () => {
+    this.showModalLoading();
+    const dues = (await this.dues) ?? (await askForDues());
+    // They may be paid by what begins now.
+    this.dues = undefined;
+    if (this.closed) return;
+    if (dues === undefined) this.checkErrorNetOrApi();
+    else if (dues === this.state.amount) this.startPayment(dues);
+    else {
+      this.hideModalLoading();
+      this.showDues(dues);
+    }
+  };
+}

@@ -1,0 +1,59 @@
+import { ButtonSmall } from '#/components/buttons/Buttons';
+import { Settings } from '#/components/theme/Settings';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { BalanceBox } from './BalanceBox';
+import { PayableLedgerBase, payableLedgerState } from './PayableLedgerBase';
+import { qvGetCard } from './payableCards';
+
+const payDues = () => {
+  FB_EVENT('Button: Bokeya Porisodh korun');
+  navigation.push('PaymentMethodSelection');
+};
+
+/** What the company gets from the owner, in the older form. */
+export class PaymentQvGet extends PayableLedgerBase<{ fromPage?: string }> {
+  state = payableLedgerState;
+  protected ledger = 'PaymentQvGet' as const;
+  protected title = 'QVGET_PaymentBreakDown' as const;
+  protected event = 'Entered_Qv_Will_Get(CommissionPage)' as const;
+  protected renderItem = qvGetCard;
+
+  private isFromPortal = () => this.props.fromPage === 'PaymentPortal';
+  componentDidMount() {
+    super.componentDidMount();
+    // The router has gone back already, but what led here is not worth going back to.
+    this.onBackKey(() => {
+      if (this.isFromPortal()) navigation.reset('ScreenRoute');
+    });
+  }
+  menuBackPress = () => {
+    if (this.isFromPortal()) navigation.reset('ScreenRoute');
+    else navigation.pop();
+  };
+
+  protected renderBalance() {
+    const { CreditAmount = 0, CreditLimit = 0 } = globalState.ownerBalanceWithCreditLimit ?? {};
+    const isOwed = Number(CreditAmount) < 0;
+    return (
+      <BalanceBox
+        label={isOwed ? i18n('QVGET_PaymentBreakDown') : undefined}
+        amount={Math.abs(Number(CreditAmount))}
+        isOwed={isOwed}
+        line={`${i18n('QVGET_CreditLimit')}${getNumbersFromString(Math.abs(Number(CreditLimit)))}`}
+      >
+        {isOwed && (
+          <ButtonSmall
+            buttonTitle={i18n('QVGET_payDebtButtonText')}
+            onPressIn={payDues}
+            backgroundColor={Settings.colorWhite}
+            textColor={Settings.colorDanger}
+          />
+        )}
+      </BalanceBox>
+    );
+  }
+}

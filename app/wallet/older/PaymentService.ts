@@ -1,0 +1,103 @@
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { ownerRecord } from '#/foundation/loadOwner';
+import { ownerId } from '#/foundation/owner';
+import type { Id, TripRecord } from '#/foundation/records';
+import { isRecord, Service, type ServiceScreen } from '#/foundation/Service';
+import type { CreditLimitBalance, PayableHistoryItem } from './payableRecords';
+
+export const payableLedgers = {
+  /** what the company gets from the owner */
+  PaymentQvGet: {
+    endpoint: 'allPaymentHisCustPayable',
+    label: 'payment history customer payable',
+  },
+  /** what he gets from it */
+  PaymentZaDiv: {
+    endpoint: 'allPaymentHistoryQVPayable',
+    label: 'all payment history of qv payable',
+  },
+};
+
+interface PaymentScreen extends ServiceScreen {
+  /** Gets the rows with those that they come after. */
+  responseOfPayableHistory?: (rows: PayableHistoryItem[], after: readonly unknown[]) => void;
+  responseOfOwnerBalanceWithCreditLimit?: () => void;
+  responseOfOwnerAllInfo?: () => void;
+  responseOfAllPaymentDetails?: (payments: Record<string, any>[]) => void;
+  responseOfOwnerAllTripDetails?: (trips: TripRecord[]) => void;
+}
+
+/** What the older wallet screens ask for. */
+export class PaymentService extends Service<PaymentScreen> {
+  protected collection = 'Payment';
+
+  getPayableHistory(ledger: keyof typeof payableLedgers, after: readonly unknown[]) {
+    return this.run({
+      name: 'getPayableHistory',
+      ...payableLedgers[ledger],
+      payload: { OwnerID: String(ownerId()), Skip: after.length },
+      send: ApiClient.qvPostFunctionNode,
+      accept: isRecord,
+      deliver: ({ dateWiseTransaction }) => {
+        const rows = dateWiseTransaction?.allTransaction;
+        this.ctx.responseOfPayableHistory?.(
+          Array.isArray(rows) ? rows.filter(isRecord) : [],
+          after,
+        );
+      },
+    });
+  }
+
+  ownerBalanceWithCreditLimit() {
+    return this.run<CreditLimitBalance>({
+      name: 'ownerBalanceWithCreditLimit',
+      label: 'owner balance with credit limit',
+      endpoint: 'ownerBalanceWithCreditLimit',
+      payload: { OwnerID: String(ownerId()) },
+      send: ApiClient.qvPostFunctionNode,
+      accept: isRecord,
+      deliver: ({ CreditLimit, CreditAmount, HoldAmount, AvailableDebitBalance }) => {
+        const known: { DebitAmount?: Id } = globalState.ownerBalanceWithCreditLimit ?? {};
+        globalState.ownerBalanceWithCreditLimit = {
+          CreditLimit,
+          CreditAmount,
+          holdAmount: HoldAmount,
+          DebitAmount: AvailableDebitBalance ?? known.DebitAmount,
+        };
+        this.ctx.responseOfOwnerBalanceWithCreditLimit?.();
+      },
+    });
+  }
+
+  ownerAllInfo() {
+    return this.run({
+      ...ownerRecord,
+      name: 'ownerAllInfo',
+      label: 'owner all info',
+      deliver: () => this.ctx.responseOfOwnerAllInfo?.(),
+    });
+  }
+
+  getAllPaymentDetails() {
+    return this.runList({
+      name: 'getAllPaymentDetails',
+      label: 'all payment details',
+      endpoint: 'getAllPaymentDetails',
+      send: ApiClient.qvGetFunctionNode,
+      deliver: (payments) => this.ctx.responseOfAllPaymentDetails?.(payments),
+    });
+  }
+
+  /** None for a trip that is too old to be shown. */
+  ownerAllTripDetails(request_id: Id) {
+    return this.runList<TripRecord>({
+      name: 'ownerAllTripDetails',
+      label: 'owner all trip details',
+      endpoint: 'ownerAllTripDetails',
+      payload: { request_id },
+      send: ApiClient.qvPostFunctionNode,
+      deliver: (trips) => this.ctx.responseOfOwnerAllTripDetails?.(trips),
+    });
+  }
+}

@@ -1,0 +1,121 @@
+import { PaymentMethodService } from '#/auth/PaymentMethodService';
+import { CardHelp } from '#/components/cards/ActionCards';
+import { ArrowRightGrey } from '#/components/icons/Icons';
+import { ModalBottomSheetConfirmationWithIcon } from '#/components/modals/ConfirmationSheets';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { loadOwner } from '#/foundation/loadOwner';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import {
+  WithdrawRequestService,
+  type WithdrawRequestTicket,
+} from '#/withdraw/WithdrawRequestService';
+import { HoldChip } from '../history/LedgerCards';
+import { SeeWithdrawRequestButton } from '../history/SeeWithdrawRequestButton';
+import { holdInfo } from '../history/withdrawalSheets';
+import { BalanceBox } from './BalanceBox';
+import {
+  PayableLedgerBase,
+  type PayableLedgerState,
+  payableLedgerState,
+} from './PayableLedgerBase';
+import { zaDivCard } from './payableCards';
+
+interface Props {
+  /** Changes when the owner comes back from his payment methods. */
+  refreshTime?: number;
+}
+interface State {
+  withdrawRequest: WithdrawRequestTicket | null;
+  methodCount: number;
+  modalHoldAmountInfoVisibility: boolean;
+}
+
+/** What the owner gets from the company, in the older form. */
+export class PaymentZaDiv extends PayableLedgerBase<Props, State> {
+  state: PayableLedgerState & State = {
+    ...payableLedgerState,
+    withdrawRequest: null,
+    methodCount: 0,
+    modalHoldAmountInfoVisibility: false,
+  };
+  protected ledger = 'PaymentZaDiv' as const;
+  protected title = 'ZADiv_PaymentBreakDown' as const;
+  protected event = 'Entered_Qv_Will_Pay' as const;
+  protected renderItem = zaDivCard;
+  private requests = new WithdrawRequestService(this, 'PaymentZaDiv');
+  // How many there are is worth no dialog, so the screen itself is kept from this service.
+  private methods = new PaymentMethodService(
+    {
+      doneGettingPaymentMethod: ({ length: methodCount }) => {
+        if (!this.closed) this.setState({ methodCount });
+      },
+    },
+    'PaymentZaDiv',
+  );
+
+  componentDidMount() {
+    super.componentDidMount();
+    void loadOwner().catch(() => {});
+    void this.methods.getOwnerActivePaymentMethods();
+    this.listen('zaDivUpdate', () => {
+      if (this.isInFront()) this.refreshPage();
+    });
+  }
+  componentDidUpdate({ refreshTime }: Props) {
+    if (refreshTime !== this.props.refreshTime) void this.methods.getOwnerActivePaymentMethods();
+  }
+  responseOfOwnerBalanceWithCreditLimit() {
+    super.responseOfOwnerBalanceWithCreditLimit();
+    void this.requests.getRequestByPhoneNo('forHoldAmount');
+  }
+  protected refreshPage = () => {
+    this.after(0, () => navigation.refresh({ key: Math.random() }));
+  };
+
+  private isHoldShown = (modalHoldAmountInfoVisibility: boolean) => () =>
+    this.setState({ modalHoldAmountInfoVisibility });
+
+  protected renderBalance() {
+    const { withdrawRequest, methodCount } = this.state;
+    const { DebitAmount = 0 } = globalState.ownerBalanceWithCreditLimit ?? {};
+    const isOwed = Number(DebitAmount) < 0;
+    return (
+      <>
+        <BalanceBox
+          label={i18n('ZADiv_PaymentBreakDown')}
+          sign={isOwed ? '-' : ''}
+          amount={Math.abs(Number(DebitAmount))}
+          isOwed={isOwed}
+        >
+          {!!withdrawRequest?.amount && (
+            <HoldChip amount={withdrawRequest.amount} onPress={this.isHoldShown(true)} />
+          )}
+        </BalanceBox>
+        <CardHelp
+          title={
+            methodCount
+              ? `${getNumbersFromString(methodCount)} টি পেমেন্ট নেয়ার মেথড যোগ করা আছে`
+              : 'পেমেন্ট নেয়ার মেথড যোগ করা নেই'
+          }
+          rightIcon={<ArrowRightGrey />}
+          onPress={() => navigation.push('PaymentMethodList')}
+        />
+      </>
+    );
+  }
+  protected renderOver() {
+    const { withdrawRequest, modalHoldAmountInfoVisibility } = this.state;
+    return (
+      <>
+        {!!withdrawRequest?.amount && <SeeWithdrawRequestButton />}
+        <ModalBottomSheetConfirmationWithIcon
+          modalPrimaryVisibility={modalHoldAmountInfoVisibility}
+          hideModalPrimary={this.isHoldShown(false)}
+          {...holdInfo()}
+        />
+      </>
+    );
+  }
+}

@@ -1,0 +1,177 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { CardHelp, CardWithMenu } from '#/components/cards/ActionCards';
+import { BackIconWhite, InfoIconGrey, PlusIconBlue, PrimaryIcon } from '#/components/icons/Icons';
+import { LongList } from '#/components/lists/LongList';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { showToast } from '#/platform/toast';
+import { disburseMethod } from './globalDisburseMethodList';
+
+interface Texts {
+  title: string;
+  /** above the accounts */
+  heading?: string;
+  /** in their place where there are none */
+  empty: string;
+  /** below as many as there may be */
+  full: string;
+}
+
+interface Card {
+  method?: string;
+  number?: string;
+  name?: string | null;
+  isPrimary?: boolean;
+}
+
+export interface ListState<Account> extends StandardState {
+  accounts?: readonly Account[];
+  refreshing: boolean;
+}
+
+const none: readonly never[] = [];
+const timeOfPull = 1000;
+
+/** The base of the lists of accounts on which the owner is paid, to which he adds up to a limit. */
+export abstract class AccountListBase<Account, State = {}> extends Screen<
+  {},
+  ListState<Account> & State
+> {
+  static readonly firstState: ListState<never> = {
+    ...standardDialogs,
+    modalLoadingVisibility: true,
+    refreshing: false,
+  };
+
+  protected abstract most: number;
+  protected abstract texts(): Texts;
+  protected abstract cardOf(account: Account): Card;
+  protected abstract keyOf: (account: Account) => unknown;
+  protected abstract load(): void;
+  protected abstract remove(account: Account): void;
+  /** a form for this account, or for a new one */
+  protected abstract openForm(account?: Account): void;
+  protected renderSheet?(): ReactNode;
+
+  componentDidMount() {
+    this.load();
+  }
+
+  private change(state: Partial<ListState<Account>>) {
+    this.setState(state as ListState<Account> & State);
+  }
+  protected show(accounts: readonly Account[]) {
+    this.change({ accounts, modalLoadingVisibility: false });
+  }
+  /** What a form calls that has saved something. */
+  protected onRefresh = (toast?: string) => {
+    if (toast) showToast(toast);
+    this.showModalLoading();
+    this.load();
+  };
+  private onPull = () => {
+    this.change({ refreshing: true });
+    this.after(timeOfPull, () => {
+      this.change({ refreshing: false });
+      this.onRefresh();
+    });
+  };
+
+  private onDelete = (account: Account) => {
+    // Until it is known what has become of it, nothing else can be pressed.
+    this.showModalLoading();
+    this.remove(account);
+  };
+  protected deleted(isDone: boolean) {
+    if (!isDone) this.checkErrorNetOrApi();
+    this.onRefresh(isDone ? i18n('Deleted') : undefined);
+  }
+
+  menuBackPress = () => {
+    navigation.pop();
+    // Who counts the accounts counts them anew.
+    setTimeout(() => navigation.refresh({ refreshTime: Math.random() }), 30);
+  };
+
+  private renderRow = (account: Account) => {
+    const { method, number, name, isPrimary } = this.cardOf(account);
+    const { title, icon: Icon } = disburseMethod(method) ?? {};
+    return (
+      <CardWithMenu
+        icon={Icon && <Icon width={32} height={32} />}
+        title={number}
+        subtitle={[title && i18n(title), name?.trim()].filter(Boolean).join(' | ')}
+        badgeIcon={isPrimary && <PrimaryIcon />}
+        badgeTitle={i18n('Primary_Account')}
+        showMenu
+        onSelectEdit={() => this.openForm(account)}
+        onSelectRemove={() => this.onDelete(account)}
+      />
+    );
+  };
+  private renderFooter(texts: Texts) {
+    const { accounts } = this.state;
+    if (!accounts) return null;
+    return accounts.length < this.most ? (
+      <CardHelp
+        leftIcon={<PlusIconBlue />}
+        title={i18n('Add_New')}
+        onPress={() => this.openForm()}
+      />
+    ) : (
+      <View style={styles.full}>
+        <InfoIconGrey width={20} height={20} />
+        <H6 textTitle={texts.full} textStyle={styles.fullText} />
+      </View>
+    );
+  }
+
+  render() {
+    const { accounts, refreshing } = this.state;
+    const texts = this.texts();
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          title={texts.title}
+          leftIcon={<BackIconWhite />}
+          onPress={() => this.menuBackPress()}
+        />
+        <LongList
+          rows={accounts ?? none}
+          keyOf={this.keyOf}
+          renderRow={this.renderRow}
+          drawnFrom={globalState.lan}
+          header={
+            !!accounts?.length &&
+            texts.heading && <H5 textTitle={texts.heading} textStyle={styles.heading} />
+          }
+          empty={accounts && <H6 textTitle={texts.empty} textStyle={styles.empty} />}
+          footer={this.renderFooter(texts)}
+          onRefresh={this.onPull}
+          refreshing={refreshing}
+        />
+        {this.renderSheet?.()}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  heading: { padding: 16, fontWeight: 'bold', color: Settings.colorBlackOpacity87 },
+  empty: {
+    padding: 16,
+    textAlign: 'center',
+    color: Settings.colorBlackOpacity70,
+    backgroundColor: Settings.colorGreyBackground,
+  },
+  full: { flexDirection: 'row', gap: 8, padding: 16 },
+  fullText: { flex: 1, color: Settings.colorBlackOpacity70 },
+});

@@ -1,0 +1,82 @@
+import { CodePage } from '#/base/CodePage';
+import { checkErrorNetOrApi } from '#/foundation/errorRule';
+import { loadOwner } from '#/foundation/loadOwner';
+import { navigation } from '#/foundation/navigation';
+import { currentOwner } from '#/foundation/owner';
+import type { ApiResult } from '#/foundation/records';
+import { cipherOfDigits, DisbursementService } from './DisbursementService';
+import { PinOtpScreenBase, pinOtpState } from './PinOtpScreenBase';
+
+interface Props {
+  /** the PIN that the code makes count */
+  encryptedPin: string;
+}
+
+interface State {
+  wrongOTPError: boolean;
+  /** a code is being checked */
+  disableOpacityChange: boolean;
+}
+
+/** The code that has come by SMS sets the PIN. */
+export class OTPVerification extends PinOtpScreenBase<Props, State> {
+  state = { ...pinOtpState, wrongOTPError: false, disableOpacityChange: false };
+  protected disburseModel = new DisbursementService(this, 'OTPVerification');
+
+  private submitOTPButtonFunction = (code: string) => {
+    this.setState({ disableOpacityChange: true, wrongOTPError: false });
+    void this.disburseModel.setPinUsingOTP({
+      encryptedOtp: cipherOfDigits(code),
+      encryptedPin: this.props.encryptedPin,
+    });
+  };
+  reponseOfSetPinUsingOTP(answer: ApiResult) {
+    if (answer.qv_status === 1000) this.leadOn();
+    else if (answer.qv_status === 3502) {
+      this.setState({ wrongOTPError: true, disableOpacityChange: false });
+    } else this.showRefusal(answer);
+  }
+  reponseOfSetPinOfOwner(answer: ApiResult) {
+    if (answer.qv_status !== 1000) this.showRefusal(answer);
+  }
+
+  private leadOn() {
+    const owner = currentOwner();
+    if (owner) owner.mfsSetPin = 0;
+    loadOwner().catch(() => undefined);
+    this.onFocus(() =>
+      navigation.replace('DisbursementAccountSelection', { pinSetupSuccessful: true }),
+    );
+  }
+
+  checkErrorNetOrApi = (error?: unknown) => {
+    this.setState({ disableOpacityChange: false });
+    void checkErrorNetOrApi(this, error);
+  };
+  /** Where only the answer was lost the PIN is set, and the code would be a wrong one now. */
+  tryAgainAfterErrorOccurence = async () => {
+    this.hideStandardDialogs();
+    this.setState({ disableOpacityChange: true });
+    const { mfsSetPin = 1 } = (await loadOwner().catch(() => undefined)) ?? {};
+    if (this.closed) return;
+    if (Number(mfsSetPin) !== 1) this.leadOn();
+    else this.setState({ disableOpacityChange: false });
+  };
+
+  render() {
+    return (
+      <>
+        <CodePage
+          phone={currentOwner()?.phone}
+          seconds={60}
+          isChecking={this.state.disableOpacityChange}
+          isWrong={this.state.wrongOTPError}
+          onCode={this.submitOTPButtonFunction}
+          sendAgain={() => this.sendCode()}
+          onBack={this.menuBackPress}
+        />
+        {this.renderDialogs()}
+      </>
+    );
+  }
+}

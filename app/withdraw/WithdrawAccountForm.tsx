@@ -1,0 +1,110 @@
+import { StyleSheet, View } from 'react-native';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { ApiResult } from '#/foundation/records';
+import { AccountFields } from './AccountFields';
+import { accountInputState, DisbursementAccountInputBase } from './DisbursementAccountInputBase';
+import { type DisbursementAccount, DisbursementService } from './DisbursementService';
+import { globalDisburseMethodList } from './globalDisburseMethodList';
+import { MethodRow } from './MethodRow';
+import { Warning } from './Warning';
+import { BottomButton, Headline, Seperator, WithdrawalPage } from './WithdrawalPage';
+
+interface Props {
+  /** has the list loaded anew, which also says what was done */
+  onBack: (toast: string) => void;
+  /** the account to change; without it there will be a new one */
+  accountInformation?: DisbursementAccount;
+}
+
+const typed = (account: DisbursementAccount) => ({
+  activeMethod: account.payment_method,
+  accountNo: account.account_number ?? '',
+  accountName: account.account_name ?? '',
+  isPrimaryAccount: account.is_primary,
+});
+
+class WithdrawAccountForm extends DisbursementAccountInputBase<Props> {
+  state = {
+    ...accountInputState,
+    ...(this.props.accountInformation && typed(this.props.accountInformation)),
+  };
+  private disburseModel = new DisbursementService(this, 'DisbursementAmountSelection');
+
+  private continueWithSelectedInfo = () => {
+    const { activeMethod, accountNo, accountName, isPrimaryAccount } = this.state;
+    if (!activeMethod) return;
+    const account = {
+      method: activeMethod,
+      accountNumber: accountNo,
+      accountName,
+      isPrimary: Number(isPrimaryAccount) === 1 ? 1 : 0,
+    };
+    const accountId = this.props.accountInformation?.mfs_account_id;
+    this.showModalLoading();
+    if (accountId === undefined) void this.disburseModel.addOwnerDisbursementAccount(account);
+    else void this.disburseModel.editOwnerDisbursementAccount({ ...account, accountId });
+  };
+  reponseOfOwnerPaymentAccountAdded(answer: ApiResult) {
+    this.leave(answer, 'Add_Done');
+  }
+  reponseOfOwnerPaymentMethodListEdited(answer: ApiResult) {
+    this.leave(answer, 'Update_Done');
+  }
+  private leave(answer: ApiResult, toast: TextKey) {
+    if (this.isSaved(answer)) {
+      this.props.onBack(i18n(toast));
+      if (this.isInFront()) navigation.pop();
+    } else if (answer.qv_status !== 3106) this.checkErrorNetOrApi();
+  }
+
+  render() {
+    const { activeMethod, errorSnackbarText } = this.state;
+    const isNew = !this.props.accountInformation;
+    return (
+      <WithdrawalPage
+        title={isNew ? 'Add_New_Account' : 'Edit_Account'}
+        isAside
+        bottom={
+          <BottomButton
+            title={isNew ? 'Add_New' : 'Update'}
+            disabled={!this.hasAccount()}
+            onPress={this.continueWithSelectedInfo}
+          />
+        }
+        over={
+          <>
+            <Warning
+              text={errorSnackbarText && i18n(errorSnackbarText)}
+              onClose={this.onPressCloseIconOfAlert}
+            />
+            {this.renderStandardDialogs()}
+          </>
+        }
+      >
+        <Headline text="Select_Method" />
+        <View style={styles.methods}>
+          {globalDisburseMethodList.map(({ type }) => (
+            <View key={type} style={styles.method}>
+              <MethodRow
+                method={type}
+                isActive={type === activeMethod}
+                onChoose={(method) => this.change({ activeMethod: method })}
+              />
+            </View>
+          ))}
+        </View>
+        <Seperator />
+        <AccountFields account={this.state} onChange={this.change} />
+      </WithdrawalPage>
+    );
+  }
+}
+
+export { WithdrawAccountForm as WithdrawAccountAddNew, WithdrawAccountForm as WithdrawAccountEdit };
+
+const styles = StyleSheet.create({
+  // Beside each other where there is room.
+  methods: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  method: { flexGrow: 1, flexBasis: 136 },
+});

@@ -1,0 +1,131 @@
+import { waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { navigation, routing } from '#/foundation/navigation';
+import { clearStorage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { useBackend } from '#/testing/useBackend';
+import { book } from '../../backend/ledgers';
+import { type DisbursementOrder, DisbursementService } from './DisbursementService';
+import { sentTransfer } from './sentTransfer';
+
+const backend = useBackend();
+const endpoint = 'POST payment-module/nagad/singleDisbursement';
+const order: DisbursementOrder = { method: 'nagad', accountNo: '01800000002', amount: '100' };
+
+const told: [event: string, payload: any][] = [];
+for (const event of [
+  'onDisbursementSuccess',
+  'onDisbursementFailure',
+  'onDisburseAuthorizationFailure',
+  'onApiError',
+]) {
+  AppEventBus.addListener(event, (payload) => told.push([event, payload]));
+}
+const onApiError = (error?: unknown) => AppEventBus.emit('onApiError', error);
+const service = () => new DisbursementService({ checkErrorNetOrApi: onApiError }, 'test');
+
+const road = [
+  'ScreenRoute',
+  'PaymentHistoryQvTransport',
+  'DisbursementPinVerification',
+  'DisbursementProcessing',
+];
+const go = (step: () => void) => {
+  step();
+  routing.drawn();
+};
+
+beforeEach(async () => {
+  told.length = 0;
+  clearStorage();
+  backend.signIn();
+  const answer = await service().verifyPin('1234');
+  globalState.globalDisbursmentToken = answer.disbursment_token;
+  go(() => routing.start([...road, 'Notification'], road[0]));
+  for (const scene of road.slice(1)) go(() => navigation.push(scene));
+});
+
+const QV = (reasonDetails: string) => ({ reason: 'QV', reasonDetails });
+test.each([
+  [{ qv_status: '1000' }, 'onDisbursementSuccess', order],
+  [{ qv_status: 3612 }, 'onDisbursementFailure', { reason: 'not_enough_balance' }],
+  [{ qv_status: 8513 }, 'onDisbursementFailure', QV('duplicate_request')],
+  [{ qv_status: 3613 }, 'onDisbursementFailure', QV('insufficient_balance')],
+  [{ qv_status: 7, qv_message_bng: 'না' }, 'onDisbursementFailure', { reason: 'না' }],
+  [{ qv_status: 7 }, 'onDisbursementFailure', { reason: null }],
+])(
+  'the answer %j takes the owner back to the history, which hears of it',
+  async (body, event, payload) => {
+    backend.answer(endpoint, { body });
+    await service().disburseViaMFS(order);
+    await waitFor(() => expect(told).toEqual([[event, payload]]));
+    expect(navigation.currentScene()).toBe('PaymentHistoryQvTransport');
+  },
+);
+
+test('a PIN that has grown too old is asked for again', async () => {
+  const body = { qv_status: 401 };
+  backend.answer(endpoint, { status: 401, body });
+  await service().disburseViaMFS(order);
+  await waitFor(() => expect(told).toEqual([['onDisburseAuthorizationFailure', { reason: body }]]));
+  expect(navigation.currentScene()).toBe('DisbursementPinVerification');
+});
+
+test('an answer waits for an owner who has gone elsewhere meanwhile', async () => {
+  backend.answer(endpoint, { body: { qv_status: 1000 } });
+  go(() => navigation.push('Notification'));
+  await service().disburseViaMFS(order);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(navigation.currentScene()).toBe('Notification');
+  go(navigation.pop);
+  await waitFor(() => expect(navigation.currentScene()).toBe('PaymentHistoryQvTransport'));
+  expect(told).toEqual([['onDisbursementSuccess', order]]);
+});
+
+test('whoever has left is not disturbed, and can withdraw again', async () => {
+  backend.answer(endpoint, { body: { qv_status: 1000 } });
+  go(() => navigation.popTo('PaymentHistoryQvTransport'));
+  await service().disburseViaMFS(order);
+  expect(told).toEqual([]);
+  expect(await service().getOpenTransfer()).toBeNull();
+});
+
+describe('after a lost answer', () => {
+  const status = (word?: string) =>
+    backend.answer('GET payment-module/nagad/disbursement-status', {
+      body: { payment_request_status: word },
+    });
+  const outcome = async () => (await service().getOpenTransfer())?.findOut();
+
+  beforeEach(async () => {
+    backend.answer(endpoint, { status: 504 });
+    await service().disburseViaMFS(order);
+    expect(told).toEqual([['onApiError', undefined]]);
+  });
+
+  test('nothing is sent again until it is known that nothing was paid', async () => {
+    await service().disburseViaMFS(order);
+    expect(backend.sentTo(endpoint)).toHaveLength(1);
+
+    status('requested');
+    expect(await outcome()).toBeUndefined();
+    backend.setOnline(false);
+    expect(await outcome()).toBeUndefined();
+
+    backend.setOnline(true);
+    status();
+    expect(await outcome()).toBe(false);
+    await sentTransfer.forget();
+    await service().disburseViaMFS(order);
+    expect(backend.sentTo(endpoint)).toHaveLength(2);
+  });
+
+  test('the ledger tells that the money has been paid, or booked back', async () => {
+    const row = { transaction_type: 'withdraw_disburse', transaction_mode: 'out' };
+    const [owner] = backend.world.owners;
+    book(backend.world, owner, 'qv_transport', -100, row);
+    expect(await outcome()).toBe(true);
+    book(backend.world, owner, 'qv_transport', 100, { ...row, transaction_mode: 'in' });
+    expect(await outcome()).toBe(false);
+  });
+});

@@ -1,0 +1,290 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { resetDisbursementData } from '#/foundation/numbers';
+import { clearStorage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { Disbursement } from './Disbursement';
+import { DisbursementAccountSelection } from './DisbursementAccountSelection';
+import { DisbursementAmountSelection } from './DisbursementAmountSelection';
+import { DisbursementPinVerification } from './DisbursementPinVerification';
+import { DisbursementProcessing } from './DisbursementProcessing';
+import { DisbursementService } from './DisbursementService';
+
+const backend = useBackend();
+
+beforeEach(() => {
+  clearStorage();
+  resetDisbursementData();
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
+});
+afterEach(() => jest.useRealTimers());
+
+const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
+const open = (page: ReactElement, phone?: string) => {
+  backend.signIn(phone);
+  return renderScreen(page);
+};
+const press = (key: TextKey) => fireEvent.press(screen.getByText(i18n(key).trim()));
+const type = (key: TextKey, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(i18n(key)), text);
+
+describe('the account', () => {
+  const chosen = () => screen.getByRole('radio', { checked: true });
+  const accounts = 'GET appApi/getOwnerDisbursementAccounts';
+
+  test('is the primary one, unless the owner touches another while the list is loaded anew', async () => {
+    const onFocus = jest.spyOn(navigation, 'onFocus');
+    open(<DisbursementAccountSelection />);
+    await screen.findByText('01800000001 | আমার বিকাশ');
+    expect(screen.getAllByRole('radio')[0]).toBe(chosen());
+    expect(chosen()).toHaveTextContent(/01800000001/);
+
+    const [, comeBack] = onFocus.mock.calls[0];
+    const loads = () => backend.sentTo(accounts).length;
+    for (const touch of [true, false]) {
+      const before = loads();
+      act(() => void comeBack());
+      if (touch) fireEvent.press(screen.getByText(/01800000003/));
+      await waitFor(() => expect(loads()).toBeGreaterThan(before));
+      await pass(100);
+      expect(chosen()).toHaveTextContent(touch ? /01800000003/ : /01800000001/);
+    }
+  });
+
+  test('is typed later where he has none, and only at a service that pays today', async () => {
+    backend.answer('GET appApi/disbursement/account/availability', {
+      body: {
+        qv_status: 1000,
+        availability: [
+          { account_name: 'bkash', availability: false },
+          { account_name: 'nagad', availability: true },
+        ],
+      },
+    });
+    open(<DisbursementAccountSelection />, '01700000006');
+    await screen.findByText(i18n('Nagad_text'));
+    expect(screen.queryByText(i18n('Bkash_text'))).toBeNull();
+    expect(screen.queryByText(i18n('Other_Account'))).toBeNull();
+    press('Continue');
+    expect(globalState).toMatchObject({
+      globalSelectedDisburseMethod: 'nagad',
+      globalSelectedDisburseAccount: undefined,
+    });
+  });
+
+  test('a list that does not come is said to be missing', async () => {
+    backend.answer(accounts, { body: { qv_status: '1000' } });
+    open(<DisbursementAccountSelection />);
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+    await waitFor(() => expect(navigation.pop).toHaveBeenCalled());
+  });
+});
+
+describe('the amount', () => {
+  const add = 'POST appApi/addOwnerDisbursementAccounts';
+  const field = () => screen.getByLabelText(i18n('Taka_Amount'));
+  beforeEach(() => {
+    globalState.globalSelectedDisburseMethod = 'bkash';
+    globalState.globalBalanceQvTransport.balance = 900;
+  });
+
+  test.each([
+    ['12.345', '12.34'],
+    ['.', ''],
+    ['1234567890', '123456789'],
+    ['৫০০.৫', '500.5'],
+  ])('%s is taken as %s', (typed, taken) => {
+    open(<DisbursementAmountSelection />);
+    type('Taka_Amount', typed);
+    expect(field().props.value).toBe(taken);
+  });
+
+  test('may be all that he has, and no more', async () => {
+    globalState.globalSelectedDisburseAccount = { accountNo: '01800000001' };
+    open(<DisbursementAmountSelection />);
+    type('Taka_Amount', '900.01');
+    press('Continue');
+    expect(screen.getByText(i18n('Not_Enough_Balance').trim())).toBeTruthy();
+    expect(navigation.push).not.toHaveBeenCalled();
+    type('Taka_Amount', '0900.00');
+    await pass(1000);
+    press('Continue');
+    expect(navigation.push).toHaveBeenCalledWith('DisbursementPinVerification');
+    expect(globalState.globalSelectedDisburseAmount).toBe('900');
+  });
+
+  test('goes with an account that is saved once, whatever gets in the way', async () => {
+    open(<DisbursementAmountSelection />, '01700000006');
+    type('Taka_Amount', '50');
+    type('Account_Number', '+88 01712-3456789');
+    expect(screen.getByText(i18n('Enter_Correct_Account_No'))).toBeTruthy();
+    type('Account_Number', '+88 01712-345678');
+    type('Account_Name', 'ভাই');
+
+    backend.answer(add, { status: 500 });
+    press('Continue');
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+    await pass(1000);
+    expect(field().props.value).toBe('50');
+
+    backend.answer(add, { body: { qv_status: 1000 } });
+    press('Continue');
+    await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(1));
+    await pass(1000);
+    press('Continue');
+    expect(navigation.push).toHaveBeenCalledTimes(2);
+    expect(backend.sentTo(add)).toHaveLength(2);
+    expect(backend.sentTo(add)[1]).toEqual({
+      method: 'bkash',
+      account_number: '01712345678',
+      account_name: 'ভাই',
+      is_primary: 1,
+    });
+  });
+
+  test.each([
+    [3106, 'Number_Already_Saved'],
+    [3105, 'See_Saved_Accounts'],
+    [2007, 'ModalApi_error_tryagain'],
+  ] as const)('stays where the account is refused with %i', async (qv_status, text) => {
+    backend.answer(add, { body: { qv_status } });
+    open(<DisbursementAmountSelection />);
+    type('Taka_Amount', '50');
+    type('Account_Number', '01712345678');
+    press('Continue');
+    expect(await screen.findByText(i18n(text))).toBeTruthy();
+    expect(navigation.push).not.toHaveBeenCalled();
+  });
+});
+
+describe('the PIN', () => {
+  const enter = async (pin: string) => {
+    type('Pin_Number', pin);
+    await pass(1000);
+    press('OK');
+  };
+
+  test('locks withdrawals when it is wrong three times, after a warning', async () => {
+    open(<DisbursementPinVerification />);
+    await enter('1111');
+    await screen.findByText(i18n('Wrong_Pin'));
+    expect(screen.queryByText(i18n('Pin_Attempt'))).toBeNull();
+    await enter('2222');
+    await screen.findByText(i18n('Pin_Attempt'));
+    await enter('3333');
+    await screen.findByText(i18n('Pin_Locked'));
+  });
+
+  test('leads on and is forgotten, and comes into no report', async () => {
+    open(<DisbursementPinVerification />);
+    await enter('1234');
+    await waitFor(() =>
+      expect(navigation.push).toHaveBeenCalledWith('Disbursement', { pinNumber: '1234' }),
+    );
+    await pass(1000);
+    expect(screen.getByLabelText(i18n('Pin_Number')).props.value).toBe('');
+    const token = globalState.globalDisbursmentToken;
+    const [{ encrypted_pin }] = backend.sentTo('POST qv_login/pin/verify');
+    const reports = JSON.stringify(backend.world.reports);
+    expect(reports).toContain('verifyPin');
+    for (const secret of [token, encrypted_pin, '1234']) expect(reports).not.toContain(secret);
+  });
+
+  test('is asked for again when the transfer needs it', () => {
+    open(<DisbursementPinVerification />);
+    type('Pin_Number', '12a4');
+    act(() => AppEventBus.emit('onDisburseAuthorizationFailure', {}));
+    expect(screen.getByText(i18n('Have_To_Reenter_Pin'))).toBeTruthy();
+    expect(screen.getByLabelText(i18n('Pin_Number')).props.value).toBe('');
+  });
+});
+
+describe('the bar that withdraws', () => {
+  const verify = 'POST qv_login/pin/verify';
+  const hold = () => fireEvent(screen.getByLabelText(i18n('Tap_To_Withdraw')), 'longPress');
+  const release = () => fireEvent(screen.getByLabelText(i18n('Tap_To_Withdraw')), 'pressOut');
+
+  test('does so once it has been held for three seconds', async () => {
+    open(<Disbursement pinNumber="1234" />);
+    hold();
+    await pass(2999);
+    release();
+    await pass(5000);
+    expect(backend.sentTo(verify)).toHaveLength(0);
+    hold();
+    await pass(3000);
+    await waitFor(() => expect(navigation.push).toHaveBeenCalledWith('DisbursementProcessing'));
+    release();
+    await pass(5000);
+    expect(backend.sentTo(verify)).toHaveLength(1);
+  });
+
+  test('does nothing after its page has been left', async () => {
+    const { unmount } = open(<Disbursement pinNumber="1234" />);
+    hold();
+    await pass(2000);
+    unmount();
+    await pass(5000);
+    expect(backend.sentTo(verify)).toHaveLength(0);
+
+    const other = open(<Disbursement pinNumber="1234" />);
+    hold();
+    act(() => jest.advanceTimersByTime(3000));
+    other.unmount();
+    await pass(5000);
+    expect(navigation.push).not.toHaveBeenCalled();
+  });
+});
+
+describe('the page that waits for the money', () => {
+  const balance = (available_balance: number) =>
+    backend.answer('GET qv_transaction/owner/:id/balance', {
+      body: {
+        qv_status: 1000,
+        cash_balance: {},
+        credit_balance: { available_balance, current_balance: available_balance },
+      },
+    });
+  const transfer = 'POST payment-module/bkash/disbursement';
+  const start = async () => {
+    backend.signIn();
+    const { disbursment_token } = await new DisbursementService({}, 'test').verifyPin('1234');
+    globalState.globalDisbursmentToken = disbursment_token;
+    globalState.globalSelectedDisburseMethod = 'bkash';
+    globalState.globalSelectedDisburseAccount = { accountNo: '01800000001', accountName: ' ' };
+    globalState.globalSelectedDisburseAmount = '99.5';
+    open(<DisbursementProcessing />);
+  };
+
+  test('sends what the balance still allows, and gives way after 20 seconds', async () => {
+    balance(99.5);
+    backend.answer(transfer, () => new Promise(() => {}));
+    await start();
+    await waitFor(() => expect(backend.sentTo(transfer)).toHaveLength(1));
+    expect(backend.sentTo(transfer)[0]).toEqual({
+      accountNumber: '01800000001',
+      amount: '99.5',
+      mode: 'prod',
+      accountHolderName: '',
+    });
+    act(() => AppEventBus.emit('BackPressed'));
+    expect(screen.getAllByText(i18n('Please_Do_Not_Close_This_Page'))).toHaveLength(2);
+    expect(navigation.replace).not.toHaveBeenCalled();
+    await pass(20_100);
+    expect(navigation.replace).toHaveBeenCalledWith('DisbursementProcessingDelay');
+  });
+
+  test('sends nothing without the balance, and waits for nothing then', async () => {
+    backend.answer('GET qv_transaction/owner/:id/balance', { status: 500 });
+    await start();
+    await screen.findByText(i18n('ModalApi_error_tryagain'));
+    await pass(30_000);
+    expect(navigation.replace).not.toHaveBeenCalled();
+    expect(backend.sentTo(transfer)).toHaveLength(0);
+  });
+});
