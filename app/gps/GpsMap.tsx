@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { NoGeoFence } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
-import { textOrEmpty } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { MapView } from '#/platform/map/MapView';
 import type { MapViewProps } from '#/platform/map/types';
 
@@ -12,7 +12,7 @@ export const GpsMap = (props: MapViewProps) => (
     unavailable={
       <View style={styles.notice}>
         <NoGeoFence width={80} height={80} />
-        <H6 textTitle={textOrEmpty('Map_Not_Available')} textStyle={styles.text} />
+        <H6 textTitle={i18n('Map_Not_Available')} textStyle={styles.text} />
       </View>
     }
     {...props}

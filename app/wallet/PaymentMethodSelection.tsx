@@ -24,13 +24,13 @@ export const PaymentMethodSelection = () => {
       <WalletBar title={i18n('ZADiv_BkashMethod')} onBack={navigation.pop} />
       <H5 textTitle={i18n('Select_payment_method')} textStyle={styles.heading} />
       <CardHelp
-        leftIcon={<BkashLogo />}
+        leftIcon={<BkashLogo width={28} height={28} />}
         title={i18n('Bkash_text')}
         rightIcon={<ArrowRightGrey />}
         onPress={() => run(payWithBkash)}
       />
       <CardHelp
-        leftIcon={<Nagad />}
+        leftIcon={<Nagad width={28} height={28} />}
         title={i18n('Nagad_text')}
         rightIcon={<ArrowRightGrey />}
         onPress={() => run(payWithNagad)}
