@@ -15,6 +15,9 @@ serializer.customSerializer = (entryFile, before, graph, options) => {
   if (options.serializerOptions?.splitChunks) {
     options.serializerOptions.chunkingStrategy = 'granular';
     planFiles(graph, entryFile);
+    // When something throws, as style sheets do at the start, a browser reads the running script once more.
+    // So the application runs when its large script has ended.
+    options.getRunModuleStatement = (id, prefix) => `queueMicrotask(() => ${prefix}__r(${id}));`;
   }
   return serialize(entryFile, before, graph, options);
 };

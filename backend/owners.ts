@@ -24,7 +24,7 @@ export interface Owner {
 const accounts: [name: string, note: string, state: AccountState, info?: Record<string, any>][] = [
   [
     'আব্দুর রহিম',
-    'verified, with trucks and trips',
+    'verified, with trucks and trips; withdraws with the PIN 1234',
     'known',
     { balance: 2450, expressCapability: 'true' },
   ],
@@ -45,6 +45,12 @@ const accounts: [name: string, note: string, state: AccountState, info?: Record<
   ['আলমগীর কবির', 'not verified, ten days left', 'known', unverified(10)],
   ['মনির হোসেন', 'may take no trips for now', 'known', { is_trip_banned: 1 }],
   ['বেলায়েত হোসেন', 'in the company pool: corporate trips', 'known'],
+  [
+    'হাবিবুর রহমান',
+    'has earned money, and no PIN yet to withdraw it',
+    'known',
+    { balance: 1800, mfsSetPin: 1 },
+  ],
 ];
 
 function unverified(daysLeft: number) {

@@ -54,11 +54,12 @@ const press = async (name: string | RegExp, role = 'button', which = 0) => {
   fireEvent.press(screen.getAllByRole(role, { name }).at(which) as never);
   await pass(2500);
 };
+const list = () => screen.UNSAFE_getByType('RCTScrollView' as never);
 const scrollTo = async (y: number) => {
-  const list = screen.UNSAFE_getByType('RCTScrollView' as never);
-  fireEvent.scroll(list, { nativeEvent: { contentOffset: { x: 0, y } } });
+  fireEvent.scroll(list(), { nativeEvent: { contentOffset: { x: 0, y } } });
   await pass(100);
 };
+const pullDown = () => act(() => (list().props as any).refreshControl.props.onRefresh());
 
 beforeEach(() => {
   jest.spyOn(navigation, 'currentScene').mockReturnValue('HomeAllTrips');
@@ -137,6 +138,16 @@ describe('the marketplace', () => {
     expect(windows()).toEqual([10, 20, 40, 60, 60]);
   });
 
+  it('keeps what is shown when it is pulled down', async () => {
+    signIn();
+    await open(normal);
+    await scrollTo(1200);
+    pullDown();
+    await pass(6000);
+    expect(backend.sentTo(page).at(-1).skip).toBeGreaterThanOrEqual(20);
+    expect(isWaiting()).toBe(false);
+  });
+
   it('drops express trips that others have taken', async () => {
     signIn();
     await open(normal);
@@ -148,6 +159,18 @@ describe('the marketplace', () => {
     backend.answer(expressTrips, { body: [] });
     await pass(30_000);
     expect(express()).toBe(0);
+  });
+
+  it('offers who carries an express trip no other one, whichever answer comes first', async () => {
+    signIn();
+    const own = { request_id: 1, express_type: 'right_now' };
+    backend.answer(
+      'POST appApi/ownerOnDemandActiveTripList',
+      () => new Promise((done) => setTimeout(() => done([own]), 1000)),
+    );
+    await open(normal);
+    expect(cards().length).toBeGreaterThan(3);
+    expect(screen.queryByText(i18n('DashBoard_ekhoni'))).toBeNull();
   });
 
   it('shows what the filter asks for, and says so when that is nothing', async () => {
@@ -202,6 +225,13 @@ describe('the marketplace', () => {
     fireEvent.press(cards()[0]);
     await pass(100);
     expect(screen.getByText(i18n('TruckAddOption_Truck_is_not_addded'))).toBeOnTheScreen();
+
+    // His first one has been verified.
+    backend.answer('POST appApi/getOwnerTrucks', { body: [{ truck_id: 1 }] });
+    act(() => AppEventBus.emit('truckListUpdate'));
+    await pass(2000);
+    expect(backend.sentTo(page)).toHaveLength(1);
+    expect(cards().length).toBeGreaterThan(3);
   });
 });
 
@@ -232,6 +262,29 @@ it.each<[string, string, Parameters, object, string | undefined, TextKey | undef
     if (scene) expect(jest.mocked(navigation.push).mock.calls[0]?.[0]).toBe(scene);
     else expect(navigation.push).not.toHaveBeenCalled();
     if (notice) expect(screen.getByText(i18n(notice))).toBeOnTheScreen();
+  },
+);
+
+it.each<[string, string, Parameters, string]>([
+  ['marketplace', '01700000001', normal, 'POST appApi/getOwnerBids'],
+  ['corporate', '01700000013', {}, 'POST saas/mobile/ownerBids'],
+  ['shifting', '01700000009', {}, 'POST appApi/getOwnerBids'],
+  ['vendor', '01700000008', {}, 'POST saas/mobile/vendorBidsAgainstOrder'],
+])(
+  'lets an owner who has bid on a %s trip come back, also when the bids do not',
+  async (...row) => {
+    const [, phone, parameters, bids] = row;
+    signIn(phone);
+    await open(parameters);
+    fireEvent.press(cards().at(-1) as never);
+    await pass(100);
+    const details = jest.mocked(navigation.push).mock.lastCall?.[1];
+    backend.answer(bids, { status: 500 });
+    act(() => details?.updateOwnerBidsOfHomeAllTrips());
+    await pass(2000);
+    expect(backend.sentTo(bids).length).toBeGreaterThan(1);
+    expect(screen.queryByText(i18n('ModalApi_error_serviceoff').trim())).toBeNull();
+    expect(cards().length).toBeGreaterThan(3);
   },
 );
 
@@ -272,6 +325,12 @@ it('tells a vendor when an order needs another number of trucks than at his bid'
   signIn('01700000008');
   const order = bidding(vendorOrders(backend.world)) as TripRecord;
   await storage.set('vendorOrder', [{ order_id: 1, remaining_trip_count: 2 }]);
+  const company_list = [
+    { company_id: 101, company_name: 'Akashi', trips: 1 },
+    { company_id: 110, company_name: 'Rest', company_common_name: 'others', trips: 1 },
+  ];
+  const counts = 'GET saas/mobile/vendorOrderCountAgainstCompany';
+  backend.answer(counts, { body: { qv_status: 1000, company_list } });
   await open();
   const updated = () => screen.queryByText(i18n('Truck_Number_Have_Updated'));
   expect(updated()).toBeNull();
@@ -280,6 +339,10 @@ it('tells a vendor when an order needs another number of trucks than at his bid'
   act(() => AppEventBus.emit('tripListUpdateForVendor'));
   await pass(3000);
   expect(updated()).toBeOnTheScreen();
+  await press('সব কোম্পানি');
+  await press(/Rest/, 'checkbox');
+  await press(i18n('Filter'));
+  expect(await storage.get('vendorOrder')).toMatchObject([{ order_id: order.order_id }]);
 });
 
 describe('house shifting', () => {
@@ -292,8 +355,7 @@ describe('house shifting', () => {
     });
     await open();
     await scrollTo(10);
-    const { refreshControl } = screen.UNSAFE_getByType('RCTScrollView' as never).props as any;
-    act(() => refreshControl.props.onRefresh());
+    pullDown();
     await pass(3000);
     expect(backend.sentTo(available)).toHaveLength(3);
     expect(screen.getAllByText(/^page/)).toHaveLength(1);

@@ -99,22 +99,21 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
   );
 
   componentDidMount() {
-    this.callTripListApi();
+    this.waits.until(this.check());
     FB_EVENT('Home_allTrips_DashBoard');
-    this.listen('tripListUpdate', this.callTripListApi);
+    this.listen('tripListUpdate', () => this.waitUntil(this.check()));
     void this.vendorTrips.checkIfVendorInCompanyPool({ silent: this.tabInFront() !== 'Vendor' });
     void this.campaigns.getBannerConfig();
     void this.campaigns.getBannerList();
   }
 
   private waits = new Waits(this);
+  /** Whoever looks at another scene waits for nothing here. */
   private waitUntil = (work: Promise<unknown>) => {
     if (this.isInFront()) this.waits.until(work);
   };
 
-  /** The checks that decide which tab an owner begins with. */
-  private callTripListApi = () => this.waitUntil(this.check());
-
+  /** Decides which tab an owner begins with. */
   private async check() {
     const request: ListRequest = { kind: 'load' };
     const [bids, trips, pool] = await Promise.all([

@@ -1,17 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Deed } from '#/base/Deed';
-import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
-import { CancelLogoNew, FinishLogo, PhoneWhite } from '#/components/icons/Icons';
+import { CancelLogoNew, FinishLogo } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { TextPrimary } from '#/components/typography/Typography';
-import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import { isSuccess, type TripRecord } from '#/foundation/records';
-import { callShipper } from '#/foundation/tripHelpers';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { otherReasons } from './TripCancelReasonModal';
 import { TripDetailsBase } from './TripDetailsBase';
@@ -96,11 +92,15 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
   protected endParameters(_end: TripEnd): object {
     return {};
   }
-  private leaveFor(end: TripEnd) {
+  /** The trip is no longer under way. */
+  protected tellList() {
     const { item, getActiveTripList } = this.props;
-    this.deed = undefined;
     if (getActiveTripList) getActiveTripList(item);
     else AppEventBus.emit('updateActiveTripList');
+  }
+  private leaveFor(end: TripEnd) {
+    this.deed = undefined;
+    this.tellList();
     this.leadOn(this.endScenes[end], {
       item: this.state.item,
       sentFromTripActiveDetails: true,
@@ -114,13 +114,6 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
   closeModalTripFinish = () => this.showFinishDialog(false);
   private showFinishDialog(tripFinishModalVisibility: boolean) {
     this.setState({ tripFinishModalVisibility } as any);
-  }
-
-  pressCallButton() {
-    const { shipper_phone, request_id, tripType, trip_type } = this.state.item;
-    openDialPadFuntion(shipper_phone);
-    FB_EVENT('Press Call Button From Active Page');
-    callShipper(shipper_phone, request_id, tripType ?? trip_type);
   }
 
   // Drawing
@@ -151,17 +144,6 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
     );
   }
 
-  protected renderCallButton() {
-    return (
-      <View style={styles.call}>
-        <ButtonLargePrimary
-          buttonTitle={i18n('Call_Customer')}
-          onPressIn={() => this.pressCallButton()}
-          iconSource={<PhoneWhite />}
-        />
-      </View>
-    );
-  }
   protected renderFooter(): ReactNode {
     return (
       <View>
@@ -180,5 +162,4 @@ const styles = StyleSheet.create({
   action: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', gap: 4 },
   actionText: { textAlign: 'center', color: Settings.colorBlack },
   shipper: { flex: 2 },
-  call: { paddingVertical: 12 },
 });

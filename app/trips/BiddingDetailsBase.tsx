@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Deed } from '#/base/Deed';
+import { analyticsTripDetailsShown } from '#/foundation/analytics/AnalyticsHelpers';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { globalState } from '#/foundation/globalState';
@@ -18,13 +19,15 @@ import { isTripBanned, marketplaceSigns, refusalOf, type Signs, showRefusal } fr
 import { TripDetailsBase } from './TripDetailsBase';
 import {
   renderModalBidPosition,
+  renderModalCustomerBudget,
   renderModalNotEnoughBalanceToTakeTrip,
   renderModalTripBan,
   renderModalTripIsNotAvailableForBidding,
   renderModalTripIsNotAvailableForYou,
   renderModalTripRestriction,
 } from './tripDialogs';
-import type { OwnerBidRecord } from './tripRecords';
+import type { CommissionQuote, OwnerBidRecord } from './tripRecords';
+import { placesOf } from './tripViews';
 
 interface BiddingProps {
   /** opened from the board, whose record of the trip may be an old one */
@@ -32,6 +35,15 @@ interface BiddingProps {
   /** The board's reload of the owner's bids; a trip that a notification opened has none. */
   updateOwnerBidsOfHomeAllTrips?: () => void;
 }
+
+/**
+ * A typed sum with its leading zeros. What stands between the digits can't be told from them once it
+ * is gone, so it makes no sum.
+ */
+export const readAsTyped = (text: string) => ({
+  bidAmount: getOnlyDigit(text),
+  amount: /^\d+$/.test(text) ? Number(text) : Number.NaN,
+});
 
 export const biddingState = {
   /** the trip is not for this owner */
@@ -78,26 +90,35 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   protected isThisTrip({ intent_id }: { intent_id?: unknown }) {
     return Number(intent_id) === Number(this.props.item.request_id);
   }
-  protected followNews(event: string) {
+  protected followNews(event: string, onNews?: () => void) {
     this.listen(event, (update) => {
       if (update?.intent !== event || !this.isThisTrip(update)) return;
       void this.loadOwnBids(true);
       this.loadBidCount(true);
+      onNews?.();
     });
   }
 
   // Loading
 
+  protected reportShown(trip: TripRecord) {
+    const { loadLocation, unloadLocation } = placesOf(trip);
+    analyticsTripDetailsShown(trip, 'bidding', loadLocation, unloadLocation);
+  }
+
   private missing = new Set<string>();
   private loading = new Map<string, Promise<unknown>>();
   /** Once the trip is known. */
   protected start(item: TripRecord) {
+    // By then the back key has taken the scene away already.
+    this.onBackKey(() => globalState.needrefreshbidforpush && this.goBack());
     this.missing = new Set(Object.keys(this.pieces));
     if (this.isFromOutside()) this.missing.add('bid');
     else this.change({ loadingForPushNotification: false });
-    const typed = offers.get(item);
+    const { amount } = offers.get(item);
     this.change({ item, dirverBanned: Number(item.ban) === 1 } as object, () => {
-      if (typed) this.onChangeBidAmount(typed);
+      if (amount) this.onChangeBidAmount(amount);
+      else offers.keep(item, { amount: undefined });
       void this.complete();
       this.loadBidCount(false);
     });
@@ -144,6 +165,9 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     const { typed, total } = this.bidFields;
     return { typed: String(bid[typed] ?? ''), total: bid[total] ?? 0 };
   }
+  responseOfCheckIfServiceChargeApplicable({ CommissionAmount }: CommissionQuote) {
+    this.change({ hasCommission: Number(CommissionAmount) || 0 });
+  }
   protected takeOwnBids(bids: OwnerBidRecord[]) {
     const bid = this.ownBidIn(bids);
     if (bid) {
@@ -151,7 +175,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
       const { openBidConfirmationModal, totalBidRate } = this.state;
       this.change({
         // What he is typing right now is worth more than what he asked before.
-        bidAmount: offers.get(this.state.item) ?? typed,
+        bidAmount: offers.get(this.state.item).amount ?? typed,
         bidRightNow: 1,
         // The sum that he is just about to confirm is that of his next bid.
         totalBidRate: openBidConfirmationModal ? totalBidRate : total,
@@ -193,7 +217,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   }
   onChangeBidAmount(text: string) {
     const { bidAmount, amount } = this.readAmount(westernDigits(text));
-    offers.keep(this.state.item, bidAmount);
+    offers.keep(this.state.item, { amount: bidAmount });
     this.change({ bidAmount, buttonDisabled: !(amount > 99 && amount <= this.highestBid) });
   }
 
@@ -206,11 +230,14 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     const { ownerHasUpdated, item } = this.state;
     if (bidamount && placedHere === undefined && !ownerHasUpdated) {
       this.change({
-        bidAmount: offers.get(item) ?? this.amountsOf(bidamount).typed,
+        bidAmount: offers.get(item).amount || this.amountsOf(bidamount).typed,
         updateBidData: bidamount,
       } as object);
     }
     this.change({ bidUpdate: true });
+  }
+  onPressInfoOfCustomerBudget() {
+    this.showModal('customerBudgetModalVisibility');
   }
   onPressBidRestrictButton() {
     this.showModal('modalBidRestrictVisibility');
@@ -309,6 +336,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
         {renderModalTripIsNotAvailableForBidding(this)}
         {renderModalTripBan(this)}
         {renderModalTripIsNotAvailableForYou(this)}
+        {renderModalCustomerBudget(this)}
       </>
     );
   }

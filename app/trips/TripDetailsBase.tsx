@@ -2,23 +2,28 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Deed } from '#/base/Deed';
 import { Screen } from '#/base/Screen';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PhoneWhite } from '#/components/icons/Icons';
 import type { AdditionalServiceRecord } from '#/components/services/AdditionalServices';
 import { commonStyle } from '#/components/styles/commonStyle';
 import type { StopLocationRecord } from '#/components/triproute/TripRoute';
 import { RatingReviewService, type ReviewSuggestion } from '#/engagement/RatingReviewService';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
+import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation, replaceRouterScence, type SceneParameters } from '#/foundation/navigation';
-import { callCustomerCare } from '#/foundation/platformHelpers';
+import { callCustomerCare, openDialPadFuntion } from '#/foundation/platformHelpers';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
+import { callShipper } from '#/foundation/tripHelpers';
 import { showAlert } from '#/platform/alert';
 import { isInternetReachable } from '#/platform/network';
 import { shareText } from '#/platform/share';
 import { showToast } from '#/platform/toast';
 import { DrawnOrCrashed } from './DrawnOrCrashed';
-import { fareWithoutServices, totalFare } from './fares';
+import { fareWithoutServices, isBooked, totalFare } from './fares';
 import { FareBar, FareBlock } from './fareViews';
 import { TripService } from './TripService';
 import type {
@@ -61,6 +66,7 @@ export interface TripLookup {
 interface TripExtras {
   getStopLocationsAgainstTrip(query: TripLookup, options?: { silent?: boolean }): unknown;
   getAdditionalServicesAgainstTrip(query: TripLookup, options?: { silent?: boolean }): unknown;
+  getShipperImage?(userDetailsId: Id): unknown;
 }
 
 /** What the views and dialogs of a trip are drawn from. */
@@ -138,23 +144,36 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
 
   // Loading
 
-  getTripTypeForAdditionalSerivces({ trip_type, express_type }: TripRecord): TripLookupType {
-    if (trip_type !== 'express') return 'bidding';
-    return lookupTypes[express_type ?? ''] ?? 'all_day_price';
+  getTripTypeForAdditionalSerivces(trip: TripRecord, type = trip.trip_type): TripLookupType {
+    if (type === 'express') return lookupTypes[trip.express_type ?? ''] ?? 'all_day_price';
+    return isBooked(trip) ? 'sfp' : 'bidding';
   }
 
   protected lookupOf(trip: TripRecord): TripLookup {
     return { requestId: trip.request_id, tripType: this.getTripTypeForAdditionalSerivces(trip) };
   }
+  /** Some kinds of trips keep their services under another type than their stops. */
+  protected serviceLookupOf(trip: TripRecord): TripLookup {
+    return this.lookupOf(trip);
+  }
   /** Asks for the trip's stops and services, without which it is shown too. */
   protected loadStopsAndServices(trip: TripRecord) {
-    const query = this.lookupOf(trip);
-    void this.trips.getStopLocationsAgainstTrip(query, { silent: true });
-    void this.trips.getAdditionalServicesAgainstTrip(query, { silent: true });
+    void this.trips.getStopLocationsAgainstTrip(this.lookupOf(trip), { silent: true });
+    void this.trips.getAdditionalServicesAgainstTrip(this.serviceLookupOf(trip), { silent: true });
   }
   protected showTrip(item: TripRecord) {
     this.change({ item });
     this.loadStopsAndServices(item);
+  }
+  /**
+   * Shows the trip as it was found. Where it was not, the opener's record will do, unless that was
+   * made of the id in a notification.
+   */
+  protected takeTrip(found?: TripRecord) {
+    const { item } = this.props;
+    if (found?.request_id) this.showTrip(found);
+    else if (item.request_id_to_show) this.showTrip(item);
+    else this.checkErrorNetOrApi();
   }
   /** Asks for the name of the rent, for a trip that is paid by the day. */
   protected loadAllDayRent({ all_day_price_option: option }: TripRecord) {
@@ -188,6 +207,9 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   }
 
   /** Companies' customers have their photo apart from the trip, if they have one. */
+  protected loadShipperImage({ shipper_id }: TripRecord) {
+    if (shipper_id) void this.trips.getShipperImage?.(shipper_id);
+  }
   responseOfShipperImage([row]: { user_photo?: string }[]) {
     if (row?.user_photo)
       this.change({ shipper_url: ApiClient.getShipperImageByUrl(row.user_photo) });
@@ -289,6 +311,17 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
     await shareText(text).catch(() => showAlert(i18n('Failed_Process_Text')));
   }
 
+  /** what is reported when the owner calls the shipper */
+  protected callEvent: FbEventKey = 'Press Call Button From Active Page';
+  pressCallButton() {
+    const { shipper_phone, request_id, tripType, trip_type, trip_category } = this.state.item;
+    openDialPadFuntion(shipper_phone);
+    FB_EVENT(this.callEvent);
+    // The log knows two kinds, and files what companies pay a fixed price for under the first.
+    const isExpress = tripType === 'sfp' && trip_category !== 'marketplace';
+    callShipper(shipper_phone, request_id, isExpress ? 'express' : (tripType ?? trip_type));
+  }
+
   // Rating the shipper
 
   onPressGiveRating() {
@@ -363,16 +396,25 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
     );
   }
   protected serviceCount() {
-    const { additionalServiceList, roundTripServiceRate } = this.state;
-    return additionalServiceList.length + Number(roundTripServiceRate > 0);
+    return this.state.additionalServiceList.length;
   }
-  protected renderFareBar(hasAdditionalService = this.serviceCount()) {
+  protected renderFareBar(total = this.totalFare()) {
     const { item } = this.state;
+    const parameters = { item, hasAdditionalService: this.serviceCount() };
     return (
-      <FareBar
-        total={this.totalFare()}
-        onPress={() => navigation.push(this.breakdownScene, { item, hasAdditionalService })}
-      />
+      <FareBar total={total} onPress={() => navigation.push(this.breakdownScene, parameters)} />
+    );
+  }
+
+  protected renderCallButton() {
+    return (
+      <View style={styles.call}>
+        <ButtonLargePrimary
+          buttonTitle={i18n('Call_Customer')}
+          onPressIn={() => this.pressCallButton()}
+          iconSource={<PhoneWhite />}
+        />
+      </View>
     );
   }
 
@@ -433,4 +475,5 @@ const styles = StyleSheet.create({
   details: { gap: 16, padding: 16 },
   // Over the keyboard of a small phone the footer may be all there is room for.
   footer: { flexGrow: 0 },
+  call: { paddingVertical: 12 },
 });

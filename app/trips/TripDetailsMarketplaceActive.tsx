@@ -157,6 +157,9 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
 
   // Drawing
 
+  protected serviceCount() {
+    return super.serviceCount() + Number(this.state.roundTripServiceRate > 0);
+  }
   protected renderDetails() {
     const { item } = this.state;
     return (

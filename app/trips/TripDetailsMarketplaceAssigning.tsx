@@ -220,7 +220,7 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
   }
 
   protected renderFooter() {
-    const { item, additionalServiceList, disableOpacityChange } = this.state;
+    const { item, disableOpacityChange } = this.state;
     const charge =
       Number(item.trip_commission) > 0 &&
       i18n('Service_Charge') +
@@ -228,7 +228,7 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
         i18n('ExpressTripAssigning_qv_com_deduct');
     return (
       <View>
-        {this.renderFareBar(additionalServiceList.length)}
+        {this.renderFareBar()}
         {charge && <H6 textTitle={charge} textStyle={styles.charge} />}
         <View style={styles.accept}>
           <ButtonLargePrimary

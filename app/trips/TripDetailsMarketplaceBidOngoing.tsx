@@ -16,7 +16,6 @@ import { tripDetailsState } from './tripDetailsState';
 import {
   renderBidExpirationModal,
   renderModalConfirmBidWithCommission,
-  renderModalCustomerBudget,
   renderModalSelectTruck,
   renderModalUserBan,
 } from './tripDialogs';
@@ -99,9 +98,6 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<Props, 
     const option = (chosen ?? matchedTruckList[0])?.truck_no ?? '';
     this.change({ matchedTruckList, option, truckLoaded: false });
   }
-  responseOfCheckIfServiceChargeApplicable({ CommissionAmount }: CommissionQuote) {
-    this.change({ hasCommission: Number(CommissionAmount) || 0 });
-  }
 
   protected loadBidCount(silent: boolean) {
     const { request_id } = this.state.item;
@@ -128,9 +124,6 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<Props, 
   onPressBidUpdateButton(placedHere?: boolean) {
     FB_EVENT('Button: poriborton korun');
     super.onPressBidUpdateButton(placedHere);
-  }
-  onPressInfoOfCustomerBudget() {
-    this.showModal('customerBudgetModalVisibility');
   }
 
   protected needsQuote() {
@@ -278,7 +271,6 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<Props, 
         {renderModalSelectTruck(this)}
         {renderModalConfirmBidWithCommission(this)}
         {renderModalUserBan(this)}
-        {renderModalCustomerBudget(this)}
         {this.state.bidExired && renderBidExpirationModal(this)}
       </>
     );

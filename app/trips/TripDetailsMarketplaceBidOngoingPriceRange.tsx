@@ -1,8 +1,6 @@
-import { analyticsTripDetailsShown } from '#/foundation/analytics/AnalyticsHelpers';
 import { navigation } from '#/foundation/navigation';
-import { getOnlyDigit } from '#/foundation/numbers';
 import type { TripRecord } from '#/foundation/records';
-import { getQvLocationInDetails } from '#/location/placeNames';
+import { readAsTyped } from './BiddingDetailsBase';
 import { TripDetailsMarketplaceBidOngoing } from './TripDetailsMarketplaceBidOngoing';
 import { TripService } from './TripService';
 import type { BidPositionInfo } from './tripRecords';
@@ -27,12 +25,7 @@ export class TripDetailsMarketplaceBidOngoingPriceRange extends TripDetailsMarke
   }
 
   protected introduce(trip: TripRecord) {
-    analyticsTripDetailsShown(
-      trip,
-      'bidding',
-      getQvLocationInDetails(trip, trip.pick_area_id, trip.pick_union_id, 'load'),
-      getQvLocationInDetails(trip, trip.drop_area_id, trip.drop_union_id, 'unload'),
-    );
+    this.reportShown(trip);
   }
 
   responseOfBidCountAndPositionWithAdditionalInfo(info: BidPositionInfo | null) {
@@ -40,7 +33,7 @@ export class TripDetailsMarketplaceBidOngoingPriceRange extends TripDetailsMarke
   }
 
   protected readAmount(text: string) {
-    return { bidAmount: getOnlyDigit(text), amount: Number.parseInt(text, 10) };
+    return readAsTyped(text);
   }
   protected needsQuote() {
     return true;

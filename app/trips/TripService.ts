@@ -505,7 +505,7 @@ export class TripService extends Service<TripScreen> {
   }
 
   /** Hands the filter back with the trips. */
-  getAllActiveTripList(filter: ActiveTripFilter) {
+  getAllActiveTripList(filter: ActiveTripFilter, { silent = false } = {}) {
     return this.run({
       name: 'getAllActiveTripList',
       label: 'All Active Trip List',
@@ -515,6 +515,7 @@ export class TripService extends Service<TripScreen> {
       accept: hasSucceeded,
       deliver: ({ trip_list }) =>
         this.ctx.responseOfAllActiveTripList?.((trip_list ?? []).filter(isRecord), filter),
+      silent,
     });
   }
 

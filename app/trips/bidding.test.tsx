@@ -23,6 +23,7 @@ const count = 'GET appApi/owner/bid-additional-info';
 const [trip, ownTrip, freeTrip] = [89000, 88996, 88995].map((request_id) => ({
   request_id,
   request_id_to_show: `M${request_id}`,
+  trip_category: 'marketplace',
   shipper_id: 7001,
 }));
 

@@ -33,26 +33,37 @@ export const FareRow = ({ title, amount, bold }: RowProps) => (
   </View>
 );
 
+export const TotalRow = ({ amount }: { amount: unknown }) => (
+  <FareRow title={i18n('Tripfinishpage_Total_fare')} amount={amount} bold />
+);
+
 interface BlockProps {
   services: AdditionalServiceRecord[];
   /** the kind that decides whether the services show their rates */
   tripType?: string;
   tripCategory?: string;
-  fare: unknown;
-  total: unknown;
+  /** Without the two amounts the services stand alone. */
+  fare?: unknown;
+  total?: unknown;
+  /** The amounts also concern trips without services. */
+  always?: boolean;
 }
 /** The fare, what the services add to it, and both together. */
-export const FareBlock = ({ services, tripType, tripCategory, fare, total }: BlockProps) =>
-  services.length > 0 && (
+export const FareBlock = ({ services, tripType, tripCategory, fare, total, always }: BlockProps) =>
+  (always || services.length > 0) && (
     <View style={styles.block}>
-      <FareRow title={i18n('Fare')} amount={fare} />
-      <H6 textTitle={i18n('Additional_Services')} textStyle={styles.black} />
-      <AdditionalServiceList
-        additionalServiceArray={services}
-        tripType={tripType}
-        tripCategory={tripCategory}
-      />
-      <FareRow title={i18n('Tripfinishpage_Total_fare')} amount={total} bold />
+      {fare !== undefined && <FareRow title={i18n('Fare')} amount={fare} />}
+      {services.length > 0 && (
+        <>
+          <H6 textTitle={i18n('Additional_Services')} textStyle={styles.black} />
+          <AdditionalServiceList
+            additionalServiceArray={services}
+            tripType={tripType}
+            tripCategory={tripCategory}
+          />
+        </>
+      )}
+      {total !== undefined && <TotalRow amount={total} />}
     </View>
   );
 
@@ -66,18 +77,26 @@ export const FareBar = ({ total, onPress }: { total: unknown; onPress: () => voi
         textTitle={i18n('Tripfinishpage_Total_fare')}
         textStyle={[styles.title, styles.bold, styles.grow]}
       />
-      <H6 textTitle={taka(total)} textStyle={styles.total} />
+      <H6 textTitle={taka(total) || '৳'} textStyle={styles.total} />
     </PressArea>
   );
 };
 
+interface InvoiceButtonProps {
+  trip: TripRecord;
+  /** where the trip alone doesn't make the invoice */
+  onPress?: () => void;
+}
 /** Only for trips whose customer pays the owner himself. */
-export const InvoiceButton = ({ trip }: { trip: TripRecord }) =>
+export const InvoiceButton = ({
+  trip,
+  onPress = () => navigation.push('Invoice', invoiceParams(trip)),
+}: InvoiceButtonProps) =>
   hasInvoice(trip) && (
     <CustomButton
       buttonTitle={i18n('Check_Invoice')}
       iconRight={<ArrowRightGrey />}
-      onPress={() => navigation.push('Invoice', invoiceParams(trip))}
+      onPress={onPress}
     />
   );
 

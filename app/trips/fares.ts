@@ -12,36 +12,58 @@ export const totalFare = (trip: TripRecord): Amount => {
   return isCredit(trip) ? trip.actual_price : trip.trip_price;
 };
 
-export const fareWithoutServices = (trip: TripRecord, roundTripRate: Amount = 0): Amount => {
-  if (trip.trip_type !== 'express' || isCredit(trip)) return totalFare(trip);
+/** The way back belongs to the fare, not to the services. */
+export const fareWithWayBack = (trip: TripRecord, roundTripRate: Amount): number => {
   const fare = Number(trip.trip_price_without_service);
   return fare ? fare + (Number(roundTripRate) || 0) : 0;
 };
+export const fareWithoutServices = (trip: TripRecord, roundTripRate: Amount = 0): Amount =>
+  trip.trip_type !== 'express' || isCredit(trip)
+    ? totalFare(trip)
+    : fareWithWayBack(trip, roundTripRate);
 
-const netProfit = (trip: TripRecord) => {
-  const isBidding = trip.tripType === 'bidding';
-  if (trip.shipper_type === 'sme_signed') {
-    const own = isBidding || trip.trip_type === 'bidding' ? trip.actual_rate : trip.actual_price;
-    return Number(trip.trip_price) - Number(own ?? Number.NaN);
-  }
-  if (trip.trip_category === 'corporate') return isBidding ? trip.bid_net_profit : trip.net_profit;
-  return trip.trip_commission;
+/** Trips of companies are either bid for or, as these, booked at their price. */
+export const isBooked = ({ tripType, trip_category }: TripRecord) =>
+  tripType === 'sfp' && trip_category === 'corporate';
+
+/** What we keep of a trip that we pass on from a company. */
+export const brokerage = (trip: TripRecord): Amount => {
+  if (trip.trip_category !== 'corporate') return trip.trip_commission;
+  return trip.tripType === 'bidding' ? trip.bid_net_profit : trip.net_profit;
+};
+const netProfitOf = (trip: TripRecord): Amount => {
+  if (trip.shipper_type !== 'sme_signed') return brokerage(trip);
+  const isBidding = trip.tripType === 'bidding' || trip.trip_type === 'bidding';
+  const own = isBidding ? trip.actual_rate : trip.actual_price;
+  return Number(trip.trip_price) - Number(own ?? Number.NaN);
 };
 
 /** Customers who pay the owner himself get an invoice from him. */
 export const hasInvoice = ({ is_credit_trip }: TripRecord) =>
   isSet(is_credit_trip) && Number(is_credit_trip) === 0;
 
-/** What the scene `Invoice` is opened with. */
-export const invoiceParams = (trip: TripRecord) => {
+const ownerOf = (trip: TripRecord) => {
   const user = currentOwner();
   return {
+    responsiblePersonName: trip.owner_name || trip.owner_username || user?.name,
+    responsiblePersonId: trip.owner_id,
+    responsiblePersonPhone: trip.owner_phone || user?.phone,
+  };
+};
+
+interface InvoiceDetails {
+  netProfit?: Amount;
+  /** who answers for the trip */
+  person?: Partial<ReturnType<typeof ownerOf>>;
+  [more: string]: unknown;
+}
+/** What the scene `Invoice` is opened with; `details` are what a kind of trip reckons in its own way. */
+export const invoiceParams = (trip: TripRecord, details: InvoiceDetails = {}) => {
+  const { netProfit = netProfitOf(trip), person = ownerOf(trip), ...more } = details;
+  return {
     item: trip,
-    netProfit: Math.max(0, Number(netProfit(trip)) || 0),
-    renderResponsiblePersonInfoProps: {
-      responsiblePersonName: trip.owner_name || trip.owner_username || user?.name,
-      responsiblePersonId: trip.owner_id,
-      responsiblePersonPhone: trip.owner_phone || user?.phone,
-    },
+    netProfit: Math.max(0, Number(netProfit) || 0),
+    renderResponsiblePersonInfoProps: person,
+    ...more,
   };
 };

@@ -1,18 +1,25 @@
 import { ownerId } from '#/foundation/owner';
 import type { TripRecord } from '#/foundation/records';
 
-const typed = new Map<string, string>();
-const keyOf = ({ request_id }: TripRecord) => `${ownerId()}/${request_id}`;
+/** What stands in the fields of a bid. */
+interface Offer {
+  amount?: string;
+  truckCount?: string;
+}
+
+const typed = new Map<string, Offer>();
+/** Trips of different kinds can share an id, and orders have one of their own. */
+const keyOf = ({ trip_category, order_id, request_id }: TripRecord) =>
+  [ownerId(), trip_category, order_id ?? request_id].join('/');
 
 /**
  * What owners have typed as their bids and not sent yet. It outlives the screen of the trip, which
  * ends when the owner has to pay his dues before he may bid.
  */
 export const offers = {
-  get: (trip: TripRecord) => typed.get(keyOf(trip)),
-  keep: (trip: TripRecord, amount: string) => {
-    if (amount) typed.set(keyOf(trip), amount);
-    else offers.forget(trip);
+  get: (trip: TripRecord): Offer => typed.get(keyOf(trip)) ?? {},
+  keep: (trip: TripRecord, change: Offer) => {
+    typed.set(keyOf(trip), { ...offers.get(trip), ...change });
   },
   forget: (trip: TripRecord) => {
     typed.delete(keyOf(trip));

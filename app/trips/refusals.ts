@@ -23,10 +23,13 @@ export const sign =
   (answer: ApiResult) =>
     codes.some((code) => String(code) === String(answer[field]));
 
-export const marketplaceSigns: Signs = [
+export const corporateSigns: Signs = [
   ['balance', sign('error_code', 'B13040')],
   ['ended', saysEnded],
   ['tripBan', sign('error_code', 3002)],
+];
+export const marketplaceSigns: Signs = [
+  ...corporateSigns,
   ['accountBan', sign('error_code', 3109)],
   ['gone', sign('error_code', 26020, 26021, 26022, 26041)],
 ];
@@ -38,12 +41,14 @@ export const refusalOf = (
 
 /**
  * Whether the back end has done what was asked: it says so, or names what has come of it in the
- * field `result`. Whatever else it answers is no success.
+ * field `result`; where it names nothing, it is enough that it doesn't complain. Whatever else it
+ * answers is no success.
  */
-export const isDone = (answer: ApiResult | null, result: string): answer is ApiResult => {
+export const isDone = (answer: ApiResult | null, result?: string): answer is ApiResult => {
   if (!answer || refusalOf(answer)) return false;
   if (answer.qv_status !== undefined) return isSuccess(answer.qv_status);
-  return !!answer[result] && !answer.error_code && !answer.error && !answer.errorMessage;
+  const isNamed = !result || !!answer[result];
+  return isNamed && !answer.error_code && !answer.error && !answer.errorMessage;
 };
 
 /** Known before anything is asked: this owner takes no trips for now. */

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BadgeRounded, BadgeRoundedPrimary } from '#/components/badges/Badges';
+import { BadgeRounded } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Chips, ShipperProfileHeader } from '#/components/chips/Chips';
 import { makeIcon } from '#/components/icons/Icon';
@@ -103,6 +103,7 @@ export const renderAllDayPriceOptionsView = (screen: TripDetailsScreen) =>
 
 const badgeColours: Partial<Record<TextKey, string>> = {
   BADGE_ASSIGNING: Settings.badgeGray,
+  BADGE_IN_REVIEW: Settings.colorOrangeSweet,
   BADGE_ACTIVE: Settings.colorPrimary,
   BADGE_FINISHED: Settings.colorSecondary,
   BADGE_CANCELLED: Settings.colorDanger,
@@ -114,24 +115,20 @@ export const renderTripStatusBadge = (key: TextKey) => (
   />
 );
 
-/** For trips that belong to an order. */
+/** For trips that belong to an order; one in a state without a name shows only that. */
 export const renderTripStatusBadgeAndOrderIdOfThisTrip = (
   { state }: TripDetailsScreen,
-  key: TextKey = 'BADGE_FINISHED',
-) => {
-  const backgroundColor =
-    key === 'BADGE_CANCELLED' ? Settings.colorDanger : Settings.colorSecondary;
-  return (
-    <View style={styles.ends}>
-      <BadgeRoundedPrimary badgeTextTitle={i18n(key).trim()} badgeStyle={{ backgroundColor }} />
-      <BadgeRounded
-        badgeTextTitle={`${i18n('Order')} #${getNumbersFromString(state.item.order_id) ?? ''}`}
-        badgeStyle={styles.orderBadge}
-        badgeTextStyle={styles.black}
-      />
-    </View>
-  );
-};
+  key?: TextKey,
+) => (
+  <View style={styles.ends}>
+    {key && renderTripStatusBadge(key)}
+    <BadgeRounded
+      badgeTextTitle={`${i18n('Order')} #${getNumbersFromString(state.item.order_id) ?? ''}`}
+      badgeStyle={styles.orderBadge}
+      badgeTextStyle={styles.black}
+    />
+  </View>
+);
 
 /** When the trip starts, and at the other end whatever belongs to that. */
 export const TimeRow = ({ time, children }: { time: string; children?: ReactNode }) => (
@@ -152,12 +149,12 @@ export const renderDateTimeAndTruckNo = ({ state }: TripDetailsScreen, withTruck
 export const renderTripTimeAndTruckInfoForVendor = (screen: TripDetailsScreen) =>
   renderDateTimeAndTruckNo(screen);
 
-const places = (trip: TripRecord) => ({
+export const placesOf = (trip: TripRecord) => ({
   loadLocation: getQvLocationInDetails(trip, trip.pick_area_id, trip.pick_union_id, 'load'),
   unloadLocation: getQvLocationInDetails(trip, trip.drop_area_id, trip.drop_union_id, 'unload'),
 });
 const route = ({ item, stopLocationList }: TripDetailsScreen['state']) => ({
-  ...places(item),
+  ...placesOf(item),
   googleMapLoad: item.pick_add,
   googleMapUnload: item.drop_add,
   stopLocation: stopLocationList,
@@ -178,7 +175,7 @@ export const renderLocationDetailsWhileActive = ({ state }: TripDetailsScreen) =
   />
 );
 
-const Section = ({
+export const Section = ({
   Icon,
   title,
   children,
@@ -270,9 +267,8 @@ export const renderShipperProfileDetails = ({ state, props }: TripDetailsScreen)
   );
 };
 
-export const renderShipperProfileDetailsForBrokerage = ({ state, props }: TripDetailsScreen) => {
+export const renderShipperOfCompany = ({ state }: TripDetailsScreen) => {
   const { item, shipper_url, shipperRatingDetailsWithTripRatingAndReview: rating } = state;
-  if (props.sentFromTripActiveDetails && item.shipper_rating === undefined) return null;
   return aside(
     'The shipper',
     <View style={!item.company_common_name && styles.withoutCommonName}>
@@ -286,6 +282,12 @@ export const renderShipperProfileDetailsForBrokerage = ({ state, props }: TripDe
       />
     </View>,
   );
+};
+export const renderShipperProfileDetailsForBrokerage = (screen: TripDetailsScreen) => {
+  const isUnknown = screen.state.item.shipper_rating === undefined;
+  return screen.props.sentFromTripActiveDetails && isUnknown
+    ? null
+    : renderShipperOfCompany(screen);
 };
 
 /** What the owner gave the shipper for this trip, or the invitation to give something. */
@@ -346,7 +348,7 @@ export const renderShipperRatingAndReviewWithTotalTripsCount = ({ state }: TripD
 export const renderReviewModal = (screen: TripDetailsScreen) => {
   const { item, reviewModalVisibility } = screen.state;
   const { pick_time, shipper_photo } = item;
-  const { loadLocation, unloadLocation } = places(item);
+  const { loadLocation, unloadLocation } = placesOf(item);
   const date = `${getDayName(pick_time)}${getMonthDateYearForTripDetails(pick_time)}`;
   return (
     reviewModalVisibility &&

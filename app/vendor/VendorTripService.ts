@@ -1,22 +1,31 @@
 import { type CompanyTripCount, isTripList, tripsIn } from '#/corporate/BrokerageTripService';
+import { type SaasTripScreen, SaasTripService } from '#/corporate/SaasTripService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
-import type { Id, TripRecord } from '#/foundation/records';
-import { hasSucceeded, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
+import { hasSucceeded, isRecord } from '#/foundation/Service';
 import { isQuiet, type ListRequest } from '#/trips/listRequest';
 
-interface VendorTripScreen extends ServiceScreen {
+interface VendorTripScreen extends SaasTripScreen {
   setTripList?: (orders: TripRecord[] | { errorMessage: string }, request: ListRequest) => void;
   setCompanyList?: (companies: CompanyTripCount[]) => void;
   responseOfOwnerBids?: (bids: any, request: ListRequest) => void;
   responseOfCheckIfVendorInCompanyPool?: (answer: any) => void;
   responseOfVendorBiddingOngoingTripDetails?: (orders: any) => void;
-  responseOfFinishedOrCancelTripDetails?: (answer: any) => void;
+  responseOfFinishFleetTrip?: (answer: ApiResult) => void;
 }
 
 /** Orders of companies for several trucks, which vendors fill. */
-export class VendorTripService extends Service<VendorTripScreen> {
+export class VendorTripService extends SaasTripService<VendorTripScreen> {
+  protected readonly names = {
+    stops: 'Stop Locations Against Vendor Trip',
+    services: 'Additional Services Against Vendor Trip',
+    history: 'Finish or Cancel Vendor Trip Details',
+    invoice: 'Get Invoice Number Against vendor Trip',
+    invoiceCall: 'getInvoiceNumberVendorTrips',
+  };
+
   checkIfVendorInCompanyPool({ silent = false } = {}) {
     return this.run({
       name: 'checkIfVendorInCompanyPool',
@@ -93,15 +102,16 @@ export class VendorTripService extends Service<VendorTripScreen> {
     });
   }
 
-  getFinishedOrCancelTripDetails({ request_id, trip_type, tripType }: TripRecord) {
+  finishFleetTrip(bidId?: Id) {
     return this.run({
-      name: 'getFinishedOrCancelTripDetails',
-      label: 'Finish or Cancel Vendor Trip Details',
-      endpoint: 'historyDetails',
-      payload: { request_id, trip_type: trip_type || tripType },
-      send: ApiClient.corporateTripPostFunction,
-      accept: (answer) => isRecord(answer.data?.[0]),
-      deliver: (answer) => this.ctx.responseOfFinishedOrCancelTripDetails?.(answer),
+      name: 'finishFleetTrip',
+      label: 'Finish Fleet Trip',
+      endpoint: 'fleet/finish',
+      payload: { bidId },
+      send: ApiClient.fleetTripPostFunction,
+      once: true,
+      accept: isRecord,
+      deliver: (answer) => this.ctx.responseOfFinishFleetTrip?.(answer),
     });
   }
 }

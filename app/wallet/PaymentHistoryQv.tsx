@@ -74,8 +74,8 @@ export class PaymentHistoryQv extends PaymentHistoryBase<
 
   protected renderOver() {
     const { creditLimit, shiftingCreditLimit } = globalState.globalBalanceQv;
-    const truck = Math.abs(Number(creditLimit));
-    const shifting = Math.abs(Number(shiftingCreditLimit));
+    const truck = Math.abs(Number(creditLimit) || 0);
+    const shifting = Math.abs(Number(shiftingCreditLimit) || 0);
     return (
       <ModalBottomSheetWithButtonPrimary
         modalVisibility={this.state.modalVisibilityCreditLimit}

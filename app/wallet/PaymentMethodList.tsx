@@ -1,5 +1,6 @@
 import type { OwnerPaymentMethod } from '#/auth/PaymentMethodService';
 import { navigation } from '#/foundation/navigation';
+import { showToast } from '#/platform/toast';
 import { AccountListBase, type ListState } from '#/withdraw/AccountListBase';
 import { ModalBottomSheetPaymentMethod } from './ModalBottomSheetPaymentMethod';
 import { ReceivingMethodService } from './ReceivingMethodService';
@@ -13,8 +14,10 @@ const title = 'পেমেন্ট নেয়ার মেথড';
 
 /** The mobile-money numbers on which the company can pay the owner. */
 export class PaymentMethodList extends AccountListBase<OwnerPaymentMethod, State> {
-  state = { ...AccountListBase.firstState, isFormOpen: false } as ListState<OwnerPaymentMethod> &
-    State;
+  state: ListState<OwnerPaymentMethod> & State = {
+    ...AccountListBase.firstState,
+    isFormOpen: false,
+  };
   protected most = 6;
   private methods = new ReceivingMethodService(this, 'PaymentMethodList');
 
@@ -48,7 +51,10 @@ export class PaymentMethodList extends AccountListBase<OwnerPaymentMethod, State
   private closeForm = () => this.setState({ isFormOpen: false });
   private parentCallBack = (isSaved: boolean, message: string) => {
     this.closeForm();
-    if (isSaved) this.onRefresh(message);
+    if (message) showToast(message);
+    if (!isSaved) return;
+    this.showModalLoading();
+    this.load();
   };
   tryAgainAfterErrorOccurence = () => {
     const { isFormOpen } = this.state;

@@ -1,6 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { usePressLock } from '#/components/buttons/usePressLock';
-import { CardHelp } from '#/components/cards/ActionCards';
 import { ArrowRightGrey, BkashLogo, Nagad } from '#/components/icons/Icons';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
@@ -8,6 +6,7 @@ import { H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { WayOn } from '#/withdraw/WayOn';
 import { WalletBar } from './WalletBar';
 
 const payWithBkash = () => {
@@ -17,27 +16,24 @@ const payWithBkash = () => {
 const payWithNagad = () => navigation.push('PaymentPortal', { portalName: 'nagad' });
 
 /** With which service the owner pays his dues. */
-export const PaymentMethodSelection = () => {
-  const { run } = usePressLock(1000);
-  return (
-    <View style={commonStyle.pageView}>
-      <WalletBar title={i18n('ZADiv_BkashMethod')} onBack={navigation.pop} />
-      <H5 textTitle={i18n('Select_payment_method')} textStyle={styles.heading} />
-      <CardHelp
-        leftIcon={<BkashLogo width={28} height={28} />}
-        title={i18n('Bkash_text')}
-        rightIcon={<ArrowRightGrey />}
-        onPress={() => run(payWithBkash)}
-      />
-      <CardHelp
-        leftIcon={<Nagad width={28} height={28} />}
-        title={i18n('Nagad_text')}
-        rightIcon={<ArrowRightGrey />}
-        onPress={() => run(payWithNagad)}
-      />
-    </View>
-  );
-};
+export const PaymentMethodSelection = () => (
+  <View style={commonStyle.pageView}>
+    <WalletBar title={i18n('ZADiv_BkashMethod')} onBack={navigation.pop} />
+    <H5 textTitle={i18n('Select_payment_method')} textStyle={styles.heading} />
+    <WayOn
+      leftIcon={<BkashLogo width={28} height={28} />}
+      title={i18n('Bkash_text')}
+      rightIcon={<ArrowRightGrey />}
+      onPress={payWithBkash}
+    />
+    <WayOn
+      leftIcon={<Nagad width={28} height={28} />}
+      title={i18n('Nagad_text')}
+      rightIcon={<ArrowRightGrey />}
+      onPress={payWithNagad}
+    />
+  </View>
+);
 
 const styles = StyleSheet.create({
   heading: {

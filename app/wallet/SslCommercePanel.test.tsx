@@ -40,7 +40,7 @@ test.each([
   ['https://qv.test/end?status=Aborted&id=1', 1000, 'fail', 'Nagad', 'success'],
 ])('%s ends the payment', (address, delay, result, gateway, requestType) => {
   open();
-  arriveAt(address);
+  arriveAt(`${address}#jwt=secret`);
   if (delay) {
     wait(delay - 1);
     expect(mockPage.address).toBe('https://gateway.test/pay');

@@ -68,7 +68,9 @@ export class SslCommercePanel extends Screen<Props, State> {
     });
   }
 
-  _onShouldStartLoadWithRequest = (url: string) => {
+  _onShouldStartLoadWithRequest = (address: string) => {
+    // A page hands on what stands behind its "#", and to some that is the owner's token.
+    const [url] = address.split('#');
     const ending = endings.find(({ isHere }) => isHere(url));
     if (!ending) return;
     const { sslUrl, gateway, requestType, delay, status } = ending;

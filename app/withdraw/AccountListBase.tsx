@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { CardHelp, CardWithMenu } from '#/components/cards/ActionCards';
+import { CardWithMenu } from '#/components/cards/ActionCards';
 import { BackIconWhite, InfoIconGrey, PlusIconBlue, PrimaryIcon } from '#/components/icons/Icons';
 import { LongList } from '#/components/lists/LongList';
 import { MenuBar } from '#/components/menubars/MenuBars';
@@ -13,6 +13,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { showToast } from '#/platform/toast';
 import { disburseMethod } from './globalDisburseMethodList';
+import { WayOn } from './WayOn';
 
 interface Texts {
   title: string;
@@ -61,7 +62,8 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
   protected renderSheet?(): ReactNode;
 
   componentDidMount() {
-    this.load();
+    // A form may have saved something even where its answer was lost.
+    this.onFocus(() => this.load());
   }
 
   private change(state: Partial<ListState<Account>>) {
@@ -70,17 +72,11 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
   protected show(accounts: readonly Account[]) {
     this.change({ accounts, modalLoadingVisibility: false });
   }
-  /** What a form calls that has saved something. */
-  protected onRefresh = (toast?: string) => {
-    if (toast) showToast(toast);
-    this.showModalLoading();
-    this.load();
-  };
   private onPull = () => {
     this.change({ refreshing: true });
     this.after(timeOfPull, () => {
       this.change({ refreshing: false });
-      this.onRefresh();
+      this.load();
     });
   };
 
@@ -90,8 +86,9 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
     this.remove(account);
   };
   protected deleted(isDone: boolean) {
-    if (!isDone) this.checkErrorNetOrApi();
-    this.onRefresh(isDone ? i18n('Deleted') : undefined);
+    if (isDone) showToast(i18n('Deleted'));
+    else this.checkErrorNetOrApi();
+    this.load();
   }
 
   menuBackPress = () => {
@@ -120,11 +117,7 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
     const { accounts } = this.state;
     if (!accounts) return null;
     return accounts.length < this.most ? (
-      <CardHelp
-        leftIcon={<PlusIconBlue />}
-        title={i18n('Add_New')}
-        onPress={() => this.openForm()}
-      />
+      <WayOn leftIcon={<PlusIconBlue />} title={i18n('Add_New')} onPress={() => this.openForm()} />
     ) : (
       <View style={styles.full}>
         <InfoIconGrey width={20} height={20} />

@@ -25,7 +25,7 @@ interface State extends StandardState {
 const timeBeforeDelay = 20_000;
 
 /** A transfer belongs to no page, since the one that sends it may give way to another. */
-const transfers = new DisbursementService(
+const transferService = new DisbursementService(
   { checkErrorNetOrApi: (error) => AppEventBus.emit('onApiError', error) },
   'DisbursementProcessing',
 );
@@ -56,7 +56,7 @@ export class DisbursementProcessing extends Screen<Props, State> {
       return;
     }
     const { accountNo, accountName } = globalState.globalSelectedDisburseAccount;
-    void transfers.disburseViaMFS({
+    void transferService.disburseViaMFS({
       method: globalState.globalSelectedDisburseMethod,
       accountNo,
       accountName,

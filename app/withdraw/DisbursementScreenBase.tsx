@@ -59,24 +59,28 @@ export abstract class DisbursementScreenBase<
   protected goOnWithTypedAccount() {
     const { accountNo, accountName, isCheckedToSaveAccount } = this.state;
     globalState.globalSelectedDisburseAccount = { accountNo, accountName };
-    if (isCheckedToSaveAccount) this.saveAccount();
+    if (isCheckedToSaveAccount) void this.saveAccount();
     else this.redirectToNextPage();
   }
-  private saveAccount() {
+  /** A number that was sent to be saved without an answer, and may be saved all the same. */
+  private unanswered?: string;
+  private async saveAccount() {
     const { accountNo, accountName, isPrimaryAccount } = this.state;
     this.showModalLoading();
-    void this.disburseModel.addOwnerDisbursementAccount({
+    const answer = await this.disburseModel.addOwnerDisbursementAccount({
       method: globalState.globalSelectedDisburseMethod,
       accountNumber: accountNo,
       accountName,
       isPrimary: isPrimaryAccount,
     });
+    if (!answer) this.unanswered = accountNo;
   }
   reponseOfOwnerPaymentAccountAdded(answer: ApiResult) {
+    const isHis = answer.qv_status === 3106 && this.unanswered === this.state.accountNo;
     if (answer.qv_status === 3105) {
       this.hideModalLoading();
       this.showAccountLimit(true);
-    } else if (this.isSaved(answer)) {
+    } else if (this.isSaved(isHis ? { qv_status: 1000 } : answer)) {
       // Coming back and going on again must not save it again.
       this.checkToSave(false);
       if (this.isInFront()) this.redirectToNextPage();

@@ -3,9 +3,10 @@ import { getEncryptedToken } from '#/foundation/ciphers';
 import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
 import { checkIfContainsGlobalResponseStatusCode } from '#/foundation/numbers';
-import { currentOwner, ownerId } from '#/foundation/owner';
+import { currentOwner } from '#/foundation/owner';
 import type { ApiResult, Id } from '#/foundation/records';
 import { anything, type Call, Service, type ServiceScreen } from '#/foundation/Service';
+import { currentSession } from '#/foundation/session';
 import { AppEventBus } from '#/platform/AppEventBus';
 import type { MfsMethod } from './globalDisburseMethodList';
 import { type SentTransfer, sentTransfer } from './sentTransfer';
@@ -123,6 +124,9 @@ const refusals: Record<number, DisbursementFailureReason> = {
   8521: companyIsShort,
 };
 
+/** The session in which a transfer is on its way to the back end, which may not know of it yet. */
+let sending: number | undefined;
+
 /** Accounts, PIN and transfers of withdrawals to bKash and Nagad. */
 export class DisbursementService extends Service<DisbursementScreen> {
   protected collection = this.page;
@@ -154,9 +158,7 @@ export class DisbursementService extends Service<DisbursementScreen> {
     return this.request({
       name: 'getOwnerDisbursementAccountList',
       endpoint: 'getOwnerDisbursementAccounts',
-      // Only the report tells whose they are.
-      payload: { user_details_id: String(ownerId()) },
-      send: (endpoint) => ApiClient.getMethodNodeAPI(endpoint),
+      send: ApiClient.getMethodNodeAPI,
       deliver: (answer) => this.ctx.reponseOfOwnerDisbursementAccountList?.(answer),
     });
   }
@@ -269,6 +271,7 @@ export class DisbursementService extends Service<DisbursementScreen> {
     const { endpoint, getDisburseParameter, timeout } = transfers[order.method];
     const hasStatus = (answer: ApiResult | null) => !!answer?.qv_status;
     const deliver = (answer: ApiResult) => this.responseOfDisbursement(answer, order);
+    sending = currentSession();
     await this.run({
       name: 'disburseViaMFS',
       label: `${order.method}Disbursement`,
@@ -283,6 +286,7 @@ export class DisbursementService extends Service<DisbursementScreen> {
         return hasStatus(answer);
       },
     });
+    sending = undefined;
   }
 
   private responseOfDisbursement(answer: ApiResult, order: DisbursementOrder) {
@@ -302,6 +306,7 @@ export class DisbursementService extends Service<DisbursementScreen> {
 
   /** "requested" while a transfer to this service runs; nothing where that can't be told. */
   private async statusOf(method: MfsMethod): Promise<string | null | undefined> {
+    if (sending === currentSession()) return 'requested';
     let status: string | null | undefined;
     const read = (answer: ApiResult | null) => {
       status = answer?.qv_disbursement_status || answer?.payment_request_status || null;

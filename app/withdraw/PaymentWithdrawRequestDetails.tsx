@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { CardHelp } from '#/components/cards/ActionCards';
 import { ArrowRightGrey, Store } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H2, H5, H6 } from '#/components/typography/Typography';
@@ -10,6 +9,7 @@ import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
 import { RequestQrCode } from './RequestQrCode';
+import { WayOn } from './WayOn';
 import { Seperator, WithdrawalPage } from './WithdrawalPage';
 import { WithdrawRequestService, type WithdrawRequestTicket } from './WithdrawRequestService';
 
@@ -96,7 +96,7 @@ export class PaymentWithdrawRequestDetails extends Screen<{}, State> {
         title="Withdraw_Request"
         bottom={
           isKnown && (
-            <CardHelp
+            <WayOn
               leftIcon={<Store />}
               title={i18n('See_Qorvan_Service_Point_List')}
               rightIcon={<ArrowRightGrey />}

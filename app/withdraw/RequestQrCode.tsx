@@ -55,7 +55,7 @@ export const RequestQrCode = ({ text, recreate }: Props) => {
       </View>
       <ButtonSmallPrimary
         buttonTitle={i18n('Recreate')}
-        iconSource={<Reload />}
+        iconSource={<Reload width={18} height={18} style={styles.reload} />}
         onPressIn={recreate}
       />
     </View>
@@ -72,5 +72,6 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorWhite,
   },
   faint: { opacity: 0.5 },
+  reload: { borderRadius: 9, backgroundColor: Settings.colorWhite },
   text: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
 });

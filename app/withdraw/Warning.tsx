@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { CloseWhiteIcon } from '#/components/icons/Icons';
 import { SnackbarWithIcon } from '#/components/notices/Notices';
 
@@ -10,5 +11,8 @@ export const Warning = ({ text, onClose }: { text?: string | false; onClose: () 
       duration={300}
       iconRight={<CloseWhiteIcon />}
       onPressCloseIconOfAlert={onClose}
+      customMainViewStyle={styles.box}
     />
   ) : null;
+
+const styles = StyleSheet.create({ box: { marginHorizontal: 12 } });

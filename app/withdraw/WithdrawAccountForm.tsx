@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { ApiResult } from '#/foundation/records';
+import { showToast } from '#/platform/toast';
 import { AccountFields } from './AccountFields';
 import { accountInputState, DisbursementAccountInputBase } from './DisbursementAccountInputBase';
 import { type DisbursementAccount, DisbursementService } from './DisbursementService';
@@ -11,8 +12,6 @@ import { Warning } from './Warning';
 import { BottomButton, Headline, Seperator, WithdrawalPage } from './WithdrawalPage';
 
 interface Props {
-  /** has the list loaded anew, which also says what was done */
-  onBack: (toast: string) => void;
   /** the account to change; without it there will be a new one */
   accountInformation?: DisbursementAccount;
 }
@@ -52,10 +51,9 @@ class WithdrawAccountForm extends DisbursementAccountInputBase<Props> {
     this.leave(answer, 'Update_Done');
   }
   private leave(answer: ApiResult, toast: TextKey) {
-    if (this.isSaved(answer)) {
-      this.props.onBack(i18n(toast));
-      if (this.isInFront()) navigation.pop();
-    } else if (answer.qv_status !== 3106) this.checkErrorNetOrApi();
+    if (!this.isSaved(answer)) return;
+    showToast(i18n(toast));
+    if (this.isInFront()) navigation.pop();
   }
 
   render() {

@@ -49,10 +49,9 @@ export class WithdrawAccountList extends AccountListBase<DisbursementAccount> {
   }
 
   protected openForm(accountInformation?: DisbursementAccount) {
-    const onBack = this.onRefresh;
     if (accountInformation) {
       FB_EVENT('Clicked on Account Edit Button');
-      navigation.push('WithdrawAccountEdit', { accountInformation, onBack });
-    } else navigation.push('WithdrawAccountAddNew', { onBack });
+      navigation.push('WithdrawAccountEdit', { accountInformation });
+    } else navigation.push('WithdrawAccountAddNew');
   }
 }

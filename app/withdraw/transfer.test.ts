@@ -90,6 +90,18 @@ test('whoever has left is not disturbed, and can withdraw again', async () => {
   expect(await service().getOpenTransfer()).toBeNull();
 });
 
+test('a transfer runs from the moment it is sent, though the back end knows nothing of it', async () => {
+  let arrive = (_: object) => {};
+  backend.answer(endpoint, () => new Promise<object>((resolve) => (arrive = resolve)));
+  const transfer = service().disburseViaMFS(order);
+  await waitFor(() => expect(backend.sentTo(endpoint)).toHaveLength(1));
+  expect(await service().getDisburseRequestStatus()).toBe('requested');
+  expect(await (await service().getOpenTransfer())?.findOut()).toBeUndefined();
+  arrive({ qv_status: 1000 });
+  await transfer;
+  expect(await service().getDisburseRequestStatus()).toBeNull();
+});
+
 describe('after a lost answer', () => {
   const status = (word?: string) =>
     backend.answer('GET payment-module/nagad/disbursement-status', {

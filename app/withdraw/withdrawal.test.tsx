@@ -132,7 +132,8 @@ describe('the amount', () => {
     await pass(1000);
     expect(field().props.value).toBe('50');
 
-    backend.answer(add, { body: { qv_status: 1000 } });
+    // The first request was served, and only its answer got lost.
+    backend.answer(add, { body: { qv_status: 3106 } });
     press('Continue');
     await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(1));
     await pass(1000);

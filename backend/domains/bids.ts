@@ -48,7 +48,7 @@ const bidsOf = (world: World, owner: Owner): Bid[] => {
 };
 
 /** What other owners ask for the trip. */
-const rivals = ({ request_id, trip_price }: Trip): number[] => {
+export const rivals = ({ request_id, trip_price }: Trip): number[] => {
   const { whole } = dice(`bids ${request_id}`);
   return Array.from({ length: whole(0, 9) }, () => Math.round((trip_price * whole(85, 130)) / 100));
 };
@@ -68,7 +68,7 @@ const fittingTrucks = ({ body, world, owner }: Call) => {
 };
 
 /** Why this owner takes no trip at all right now. */
-const barred = ({ info }: Owner) => {
+export const barred = ({ info }: Owner) => {
   if (info.balance < -5000) return { error_code: 'B13040', ownerCreditBalance: info.balance };
   if (info.is_trip_banned) return { error_code: '3002' };
 };

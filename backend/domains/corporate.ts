@@ -1,6 +1,7 @@
 import type { Routes } from '../routes.ts';
+import { extrasOf } from '../tripExtras.ts';
 import { slice } from '../world.ts';
-import { createTrip } from './trips.ts';
+import { createTrip, type Trip } from './trips.ts';
 
 const from = (first: number, count: number) => Array.from({ length: count }, (_, i) => first + i);
 
@@ -24,18 +25,19 @@ export const companies = [
 
 /** Trips of companies that wait for an owner: at a fixed price ("sfp") or for bids. */
 export const corporateTrips = slice(() =>
-  from(60001, 300).map((id) => {
+  from(60001, 300).map((id): Trip => {
     const trip_type = id % 3 ? 'bidding' : 'sfp';
-    return createTrip(id, 'P', {
+    const trip = createTrip(id, 'P', {
       trip_category: 'corporate',
       trip_type,
       tripType: trip_type,
       status: 'bidding_on_going',
       request_status: 'bidding_on_going',
       shipper_type: 'corporate',
-      is_round_trip: Number(id % 9 === 0),
       ...companies[id % companies.length],
     });
+    const is_round_trip = Number(id % 9 === 0);
+    return { ...trip, ...extrasOf(id, trip.trip_price), is_round_trip };
   }),
 );
 

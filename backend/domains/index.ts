@@ -1,6 +1,7 @@
 import type { Routes } from '../routes.ts';
 import { routes as bids } from './bids.ts';
 import { routes as campaigns } from './campaigns.ts';
+import { routes as companyTrips } from './companyTrips.ts';
 import { routes as corporate } from './corporate.ts';
 import { routes as engagement } from './engagement.ts';
 import { routes as home } from './home.ts';
@@ -27,6 +28,7 @@ import { routes as withdraw } from './withdraw.ts';
 export const routes: Routes = {
   ...bids,
   ...campaigns,
+  ...companyTrips,
   ...corporate,
   ...engagement,
   ...home,

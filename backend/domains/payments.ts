@@ -78,7 +78,8 @@ export const routes: Routes = {
     return { GatewayPageURL: `${origin}/gateway/${id}` };
   },
 
-  'POST qv_login/bKashAuthToken': () => ({ accessToken: randomUUID() }),
+  'POST qv_login/bKashAuthToken': { bare: true, answer: () => ({ accessToken: randomUUID() }) },
+  'POST qv_analytics/bkashPaymentLogBeforeInitializeCollection': () => ({ qv_status: 1000 }),
   // The amount and the token stand behind the "#", where only the page itself can read them.
   'GET /iframe': () =>
     page(`<form method="post" enctype="multipart/form-data"><input type="hidden" name="amount"><input type="hidden" name="jwt"></form>

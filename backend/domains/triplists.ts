@@ -24,6 +24,20 @@ const contracts: [prefix: string, fields: Trip][] = [
   ],
 ];
 
+/** A tenth of what the customer pays stays with us. */
+export const priceOf = ({ trip_price }: Trip) => ({
+  bid_price: trip_price,
+  booking_price: trip_price,
+  rate: trip_price,
+  net_profit: trip_price / 10,
+  bid_net_profit: trip_price / 10,
+});
+export const responsible = ({ info, phone }: Owner) => ({
+  responsible_person_id: info.user_details_id,
+  responsible_person_name: info.name,
+  responsible_person_phone: phone,
+});
+
 const ofCompany = ({ trip_category }: Trip) => trip_category !== 'house_shifting';
 const states = ['active', 'finished', 'finished', 'cancelled'];
 
@@ -46,11 +60,12 @@ const contractTrips = slice(
             pick_time: timeFromNow(round ? -round * 3 * day : (index + 1) * 3 * hour),
             bid_id: id,
             booking_id: id,
+            ...(fields.trip_category === 'saas' && { order_id: id }),
             owner_id: info.user_details_id,
             owner_name: info.name,
             owner_phone: phone,
           });
-          const price = { bid_price: trip.trip_price, rate: trip.trip_price };
+          const price = { ...priceOf(trip), ...responsible(owner) };
           const { truck_id, truck_no } = fleet[index % fleet.length];
           return round || !request_status
             ? { ...trip, ...price, truck_id, truck_no }
@@ -61,10 +76,14 @@ const contractTrips = slice(
     ),
 );
 
+/** His trips outside the marketplace. */
+export const contractTripsOf = (world: World, owner: Owner) =>
+  contractTrips(world).get(owner) as Trip[];
+
 /** Every trip that this owner has taken, of whatever kind. */
 export const allTripsOf = (world: World, owner: Owner): Trip[] => [
   ...tripsOf(world, owner),
-  ...(contractTrips(world).get(owner) ?? []),
+  ...contractTripsOf(world, owner),
 ];
 
 const kindOf = ({ trip_category, sub_type }: Trip): string =>

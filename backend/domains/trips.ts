@@ -207,6 +207,7 @@ export const end = (trips: Trip[], bidId: unknown, state: 'finished' | 'cancelle
     return { qv_status: 2010, message, trip_status: trip.request_status };
   }
   Object.assign(trip, inState(state));
+  if (trip.booking_status) trip.booking_status = trip.bid_status;
   return { qv_status: 1000 };
 };
 
@@ -234,9 +235,6 @@ export const routes: Routes = {
     withId(openTrips(world), body.request_id).filter(isExpress),
   'POST appApi/ownerAllTripDetails': ({ body, world, owner }) =>
     withId(tripsOf(world, owner), body.request_id),
-  'POST saas/mobile/historyDetails': ({ body, world, owner }) => ({
-    data: withId(tripsOf(world, owner), body.request_id),
-  }),
 
   'POST appApi/allMultiplePickDropDetailsOfTrip': ({ body, world, owner }) =>
     stopsOf(find(world, owner, body.requestId)),

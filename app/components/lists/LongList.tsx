@@ -25,6 +25,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { Guarded } from '#/components/views/Guarded';
+import { globalState } from '#/foundation/globalState';
 import { raised } from '#/platform/raised';
 import { RowPlaces } from './RowPlaces';
 
@@ -35,7 +36,7 @@ export interface LongListProps<Row> {
   keyOf: (row: Row) => unknown;
   /** Stays the same function, so that only rows whose record has changed are drawn again. */
   renderRow: (row: Row) => ReactElement | null;
-  /** What rows show besides their records: all are drawn again when it changes. */
+  /** What rows show besides their records and the language: all are drawn again when it changes. */
   drawnFrom?: unknown;
   /** Scrolls away with the rows. */
   header?: ReactNode;
@@ -63,8 +64,8 @@ export interface LongListProps<Row> {
   isLoadMore?: boolean;
 
   /**
-   * What leads to rows that came in above is called so. With it these leave also somebody who reads
-   * at the top where he is; further down they always do.
+   * The word that leads to rows that came in above. Where there is one, these leave what is in sight
+   * in its place also at the top; further down they always do.
    */
   newAbove?: string;
 }
@@ -74,6 +75,7 @@ interface RowProps<Row> {
   row: Row;
   renderRow: LongListProps<Row>['renderRow'];
   drawnFrom: unknown;
+  language: string;
   banner?: () => ReactNode;
   views: Map<string, HostInstance>;
 }
@@ -285,6 +287,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
               row={row}
               renderRow={renderRow}
               drawnFrom={drawnFrom}
+              language={globalState.lan}
               banner={hasBanner?.(first + index + 1 - this.moved) ? renderBanner : undefined}
               views={this.views}
             />

@@ -114,7 +114,10 @@ export const request = async ({
     credentials: 'omit',
     signal: abort.signal,
   });
-  const response = await Promise.race([answer, tooLate]);
+  const response = await Promise.race([answer, tooLate]).catch((error) => {
+    clearTimeout(timer);
+    throw error;
+  });
   whenRead(response, () => clearTimeout(timer), dropIfLeft);
   dropIfLeft();
   return screened ? screen(response) : response;

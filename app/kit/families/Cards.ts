@@ -10,3 +10,8 @@ export {
   CardTruckDocumentsAlertIncomplete,
   CardTruckDocumentsAlertSuccessful,
 } from '#/trucks/TruckDocumentAlerts';
+export {
+  CardPaymentQvCreditPay,
+  CardPaymentQvGetZaDiv,
+  CardPaymentQvSettlement,
+} from '#/wallet/older/TransactionCards';

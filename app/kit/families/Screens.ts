@@ -28,3 +28,6 @@ export { TruckEditDocument } from '#/trucks/TruckEditDocument';
 export { TruckEditInfo } from '#/trucks/TruckEditInfo';
 export { TruckListAll } from '#/trucks/TruckListAll';
 export { TruckLocationMap } from '#/trucks/TruckLocationMap';
+export { Balance_BkashPanel } from '#/wallet/Balance_BkashPanel';
+export { Balance_Payment } from '#/wallet/Balance_Payment';
+export { Balance, Balance_Previous_Transaction } from '#/wallet/older/Balance';

@@ -27,15 +27,11 @@ interface State extends StandardState {
 export abstract class DuePaymentBase<Props = {}> extends Screen<Props, State> {
   state = { ...standardDialogs, amount: lastKnownDues() };
   protected payments = new DuePaymentService(this, 'PaymentPortal');
-  private dues?: Promise<number | undefined>;
 
   protected abstract startPayment(amount: number): void;
 
   componentDidMount() {
-    this.onFocus(() => {
-      this.dues = askForDues();
-      void this.dues.then(this.showDues);
-    });
+    this.onFocus(async () => this.showDues(await askForDues()));
   }
 
   private showDues = (amount?: number) => {
@@ -49,9 +45,7 @@ export abstract class DuePaymentBase<Props = {}> extends Screen<Props, State> {
 
   protected goAhead = async () => {
     this.showModalLoading();
-    const dues = (await this.dues) ?? (await askForDues());
-    // They may be paid by what begins now.
-    this.dues = undefined;
+    const dues = await askForDues();
     if (this.closed) return;
     if (dues === undefined) this.checkErrorNetOrApi();
     else if (dues === this.state.amount) this.startPayment(dues);

@@ -28,7 +28,17 @@ const Line = ({ title, lines, children }: LineProps) => (
   </View>
 );
 
-const inOrange = (amount?: Id | null) => ` ৳${getNumbersFromString(Math.abs(Number(amount) || 0))}`;
+const Total = ({ amount }: { amount?: Id | null }) =>
+  !isAbsent(amount) && (
+    <H5
+      textTitle={` ৳${getNumbersFromString(Math.abs(Number(amount) || 0))}`}
+      textStyle={[styles.bold, styles.orange]}
+    />
+  );
+
+/** What has become of how much. */
+export const sumAndEnd = (amount: string | undefined, end: string) =>
+  amount ? `${amount} টাকা - ${end}` : end;
 
 interface QvGetZaDivProps {
   item: PayableHistoryItem;
@@ -77,7 +87,7 @@ const TripLine = (props: QvGetZaDivProps) => {
           textTitle={isReversed ? '-' : i18n(label)}
           textStyle={isReversed ? styles.bold : styles.black}
         />
-        <H5 textTitle={inOrange(props.amount)} textStyle={[styles.bold, styles.orange]} />
+        <Total amount={props.amount} />
       </Line>
     </PressArea>
   );
@@ -98,7 +108,7 @@ const PaymentLine = (props: QvGetZaDivProps) => {
       title={i18n('Card_PaymentBreakDown_PaidDebt')}
       lines={[`${wayOfPayment(props)}${date}, ${time}, ${number}`]}
     >
-      <H5 textTitle={inOrange(props.amount)} textStyle={[styles.bold, styles.orange]} />
+      <Total amount={props.amount} />
       {!cameFromZadiv && !!item.receipt_no && (
         <H6
           textTitle={i18n('See_Receipt')}
@@ -117,31 +127,33 @@ const PaymentLine = (props: QvGetZaDivProps) => {
 export const CardPaymentQvGetZaDiv = (props: QvGetZaDivProps) =>
   props.tripDetails ? <TripLine {...props} /> : <PaymentLine {...props} />;
 
-const Change = ({ addition, amount }: { addition: boolean; amount?: string }) => (
-  <H5
-    textTitle={`${addition ? '+' : '-'} ৳${amount}`}
-    textStyle={[styles.bold, addition ? styles.green : styles.red]}
-  />
-);
+interface ChangeProps {
+  addition: boolean;
+  amount?: string;
+  reason?: string;
+}
+const Change = ({ addition, amount, reason }: ChangeProps) => {
+  if (!amount) return null;
+  const isReverted = reason === 'Settlement Revert';
+  return (
+    <H5
+      textTitle={isReverted ? `৳${amount}` : `${addition ? '+' : '-'} ৳${amount}`}
+      textStyle={[styles.bold, addition && !isReverted ? styles.green : styles.red]}
+    />
+  );
+};
 
-interface QvCreditPayProps {
+interface QvCreditPayProps extends ChangeProps {
   textTitle: string;
   tripId?: boolean;
   tripIdAndPlace?: string;
   timeAndMethod: string;
-  addition: boolean;
-  amount?: string;
-  reason?: string;
 }
 
 /** What was booked to the owner or from him. */
 export const CardPaymentQvCreditPay = (props: QvCreditPayProps) => (
   <Line title={props.textTitle} lines={[props.tripId && props.tripIdAndPlace, props.timeAndMethod]}>
-    {props.reason === 'Settlement Revert' ? (
-      <H5 textTitle={`৳${props.amount}`} textStyle={[styles.bold, styles.red]} />
-    ) : (
-      <Change {...props} />
-    )}
+    <Change {...props} />
   </Line>
 );
 
@@ -190,7 +202,7 @@ export const CardPaymentQvSettlement = (props: QvSettlementProps) => {
       : paymentRequestId && `#${paymentRequestId}`;
   return (
     <Line
-      title={`${amount} টাকা - ${i18n(addition ? 'Added_In_Apni_Paben' : 'Done_Withdraw')}`}
+      title={sumAndEnd(amount, i18n(addition ? 'Added_In_Apni_Paben' : 'Done_Withdraw'))}
       lines={[about ? String(about) : '', `${method}${number}, ${props.date}, ${props.time}`]}
     >
       <Change addition={addition} amount={amount} />

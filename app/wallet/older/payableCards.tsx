@@ -6,6 +6,7 @@ import {
   CardPaymentQvCreditPay,
   CardPaymentQvGetZaDiv,
   CardPaymentQvSettlement,
+  sumAndEnd,
 } from './TransactionCards';
 
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
@@ -84,7 +85,10 @@ const bookingCard = (item: PayableHistoryItem, { title, trip, by, addition, reas
 /** What a credit trip has brought the owner, or what he was paid of it. */
 const creditMovement = (item: PayableHistoryItem) => {
   const isCredited = item.type === 'qv_to_owner_addition';
-  const title = `${getNumbersFromString(item.amount)} টাকা - ${isCredited ? 'জমা হয়েছে' : 'উত্তোলন করা হয়েছে'}`;
+  const title = sumAndEnd(
+    getNumbersFromString(item.amount),
+    isCredited ? 'জমা হয়েছে' : 'উত্তোলন করা হয়েছে',
+  );
   const booking = { title, addition: isCredited };
   if (item.title !== 'Cash Out') return bookingCard(item, { ...booking, by: '' });
   if (item.type !== ' ') {
@@ -107,7 +111,7 @@ export const zaDivCard = (item: PayableHistoryItem) => {
   if (isAdvance && !isOfCredit) return null;
   if (type === 'owner_gets_addition' && (!isOfCredit || title === 'Owner Gets Addition')) {
     return bookingCard(item, {
-      title: `${amount} টাকা - সংশোধন করা হয়েছে`,
+      title: sumAndEnd(amount, 'সংশোধন করা হয়েছে'),
       trip: `#${tripID}`,
       by: 'Account Balance, ',
       addition: true,
@@ -124,7 +128,7 @@ export const zaDivCard = (item: PayableHistoryItem) => {
   if (title === 'Cash Out' && !isOfCredit) return paymentCard(item, { cameFromZadiv: 'true' });
   if (title === 'Settlement Revert') {
     return bookingCard(item, {
-      title: `${amount} টাকা - বাতিল করা হয়েছে`,
+      title: sumAndEnd(amount, 'বাতিল করা হয়েছে'),
       trip: `#${tripID}`,
       by: 'Account balance, ',
     });

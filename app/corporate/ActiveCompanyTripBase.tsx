@@ -1,0 +1,69 @@
+import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
+import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import type { ApiResult, TripRecord } from '#/foundation/records';
+import { ActiveDetailsBase } from '#/trips/ActiveDetailsBase';
+import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
+import { TripService } from '#/trips/TripService';
+import type { TripEnd } from '#/trips/tripRecords';
+import { reportCaught } from './companyPages';
+import type { SaasTripService } from './SaasTripService';
+
+/** The base of the screens of companies' trips under way, which their owner can finish but not cancel. */
+export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends ActiveDetailsBase<
+  Props,
+  State
+> {
+  abstract trips: SaasTripService;
+  /** the scene, as the services name it in their reports */
+  protected abstract readonly page: string;
+  /** what the list of all trips under way calls this kind */
+  protected abstract readonly kind: 'brokerage' | 'fleet' | 'vendor';
+  protected abstract readonly finishEvent: FbEventKey;
+
+  componentDidMount() {
+    void new OwnerDetailsService(this, this.page).getOwnerInformation();
+  }
+  /** The company has still to confirm that the trip is his. */
+  protected isInReview() {
+    return this.props.item.booking_status === 'in_review';
+  }
+  protected showTrip(item: TripRecord) {
+    super.showTrip(item);
+    if (!this.isInReview()) this.loadShipperImage(item);
+    this.hideLoadingModal();
+  }
+
+  protected reportCrash(error: Error) {
+    reportCaught(this.crashReason, error);
+  }
+
+  // Finishing
+
+  onPressFinishTrip() {
+    super.onPressFinishTrip();
+    popupanalyticspostfunction('WantToFinishTripModal');
+    FB_EVENT(this.finishEvent);
+  }
+  responseOfFinishBrokerageSFPTrip({ qv_status, message }: ApiResult) {
+    this.endAnswered('finished', qv_status, message);
+  }
+
+  protected async findEnd(): Promise<TripEnd | null | undefined> {
+    const { item } = this.state;
+    const lists = new TripService({}, this.page);
+    const active = await lists.getAllActiveTripList({ tripType: this.kind }, { silent: true });
+    if (!active) return undefined;
+    const isThis = ({ request_id }: TripRecord) => String(request_id) === String(item.request_id);
+    if (active.trip_list?.some(isThis)) return null;
+    const past = await this.trips.getFinishedOrCancelTripDetails(item, { silent: true });
+    const { bid_status, booking_status } = past?.data[0] ?? {};
+    return past && ([bid_status, booking_status].includes('cancel') ? 'cancelled' : 'finished');
+  }
+
+  tripAlreadyChanged() {
+    this.hideModal('cancelled');
+    this.tellList();
+    this.leave();
+  }
+}

@@ -1,0 +1,63 @@
+import { Screen, standardDialogs } from '#/base/Screen';
+import { navigation } from '#/foundation/navigation';
+import type { Id, TripRecord } from '#/foundation/records';
+import type { ServiceScreen } from '#/foundation/Service';
+import { brokerage, invoiceParams } from '#/trips/fares';
+import { InvoiceButton } from '#/trips/fareViews';
+import type { SaasTripService } from './SaasTripService';
+
+interface Props {
+  trip: TripRecord;
+  /** the service that knows this kind of trip */
+  Service: new (
+    screen: ServiceScreen,
+    page: string,
+  ) => SaasTripService;
+}
+
+const personOf = (trip: TripRecord) =>
+  trip.trip_category
+    ? {
+        responsiblePersonName: trip.responsible_person_name,
+        responsiblePersonPhone: trip.responsible_person_phone,
+        responsiblePersonId: trip.responsible_person_id,
+      }
+    : {};
+
+/** Leads to the invoice of a company's trip, whose number the back end keeps apart from the trip. */
+export class CompanyInvoiceButton extends Screen<Props> {
+  state = { ...standardDialogs };
+  private trips = new this.props.Service(this, 'trip details finished');
+  private invoiceNo?: Id;
+
+  componentDidMount() {
+    void this.trips.getInvoiceNumber(this.props.trip, { silent: true });
+  }
+  fetchInvoiceNumber({ invoice_no }: { invoice_no: Id }) {
+    this.invoiceNo = invoice_no;
+  }
+
+  onPressInvoiceDownload = async () => {
+    const { trip } = this.props;
+    if (!this.invoiceNo) {
+      this.showModalLoading();
+      await this.trips.getInvoiceNumber(trip);
+      this.hideModalLoading();
+    }
+    if (!this.invoiceNo) return;
+    const item = { ...trip, invoice_no: this.invoiceNo };
+    const details = { netProfit: brokerage(trip) ?? 0, person: personOf(trip) };
+    navigation.push('Invoice', invoiceParams(item, details));
+  };
+  /** The button can be pressed again, and the trip stays as it is. */
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+
+  render() {
+    return (
+      <>
+        <InvoiceButton trip={this.props.trip} onPress={this.onPressInvoiceDownload} />
+        {this.renderStandardDialogs()}
+      </>
+    );
+  }
+}

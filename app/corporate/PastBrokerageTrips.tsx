@@ -1,0 +1,99 @@
+import { navigation } from '#/foundation/navigation';
+import type { TripRecord } from '#/foundation/records';
+import { fareWithWayBack, isBooked } from '#/trips/fares';
+import { PastDetailsBase } from '#/trips/PastDetailsBase';
+import { tripDetailsState } from '#/trips/tripDetailsState';
+import { renderShipperProfileDetailsForBrokerage } from '#/trips/tripViews';
+import { BrokerageTripService } from './BrokerageTripService';
+import { CompanyInvoiceButton } from './CompanyInvoiceButton';
+import { callHelpline } from './companyPages';
+
+/** What the owner gets for a company's trip. */
+const fareOf = (trip: TripRecord) =>
+  isBooked(trip) ? trip.trip_price : (trip.actual_rate ?? trip.bid_price);
+
+abstract class PastBrokerageTripBase extends PastDetailsBase {
+  state = { ...tripDetailsState };
+  crashReason = 'Crashed in Finished Trip Details Page';
+  protected breakdownScene = 'PaymentBreakdownBrokerage';
+  abstract trips: BrokerageTripService;
+
+  protected showTrip(item: TripRecord) {
+    super.showTrip(item);
+    this.loadShipperImage(item);
+  }
+  protected loadTrip(trip: TripRecord) {
+    return this.trips.getFinishedOrCancelTripDetails(trip);
+  }
+  responseOfFinishedOrCancelTripDetails({ data: [trip] }: { data: TripRecord[] }) {
+    this.takeTrip(trip);
+  }
+  protected lookupOf({ request_id: requestId, tripType, trip_type }: TripRecord) {
+    return { requestId, tripType: tripType ?? trip_type };
+  }
+  protected serviceLookupOf(trip: TripRecord) {
+    const tripType = this.getTripTypeForAdditionalSerivces(trip, trip.tripType);
+    return { requestId: trip.request_id, tripType };
+  }
+
+  protected renderShipper() {
+    return renderShipperProfileDetailsForBrokerage(this);
+  }
+  protected renderFares() {
+    return super.renderFares(this.state.item.tripType);
+  }
+  protected fareWithoutServices() {
+    const { item, roundTripServiceRate } = this.state;
+    return item.tripType === 'express'
+      ? fareWithWayBack(item, roundTripServiceRate)
+      : this.fareAlone();
+  }
+  protected abstract fareAlone(): unknown;
+}
+
+/** A company's trip that the owner has carried out. */
+export class TripDetailsBrokerageFinished extends PastBrokerageTripBase {
+  protected end = 'finished' as const;
+  protected page = 'TripDetailsBrokerageFinished';
+  trips = new BrokerageTripService(this, this.page);
+
+  menuBarRightIconPress() {
+    callHelpline();
+  }
+
+  protected fareAlone() {
+    return fareOf(this.state.item);
+  }
+  protected totalFare() {
+    const { item } = this.state;
+    return item.tripType === 'express' ? item.trip_price : fareOf(item);
+  }
+  protected renderFooter() {
+    const { item } = this.state;
+    return this.renderFareBar(item.trip_category === 'corporate' ? fareOf(item) : null);
+  }
+  protected renderInvoice() {
+    return <CompanyInvoiceButton trip={this.state.item} Service={BrokerageTripService} />;
+  }
+}
+
+/** A company's trip that came to nothing. */
+export class TripDetailsBrokerageCancelled extends PastBrokerageTripBase {
+  protected end = 'cancelled' as const;
+  protected page = 'TripDetailsBrokerageCancelled';
+  trips = new BrokerageTripService(this, this.page);
+
+  onPressMenuBarBackIcon() {
+    navigation.pop();
+  }
+
+  protected fareAlone() {
+    const { item } = this.state;
+    return isBooked(item) ? item.trip_price : item.owner_price;
+  }
+  protected totalFare() {
+    const { item, additionalServiceList } = this.state;
+    if (!additionalServiceList.length) return fareOf(item);
+    return item.tripType === 'bidding' ? item.owner_price : item.trip_price;
+  }
+}

@@ -1,0 +1,175 @@
+import { View } from 'react-native';
+import { CardMessage } from '#/components/cards/GeneralCards';
+import { InfoIconGreen } from '#/components/icons/Icons';
+import { ModalTripFinish } from '#/components/modals/TripDialogs';
+import { Settings } from '#/components/theme/Settings';
+import { RatingReviewService } from '#/engagement/RatingReviewService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { activeTripState } from '#/trips/ActiveDetailsBase';
+import { isBooked } from '#/trips/fares';
+import { FareBlock } from '#/trips/fareViews';
+import { isDone } from '#/trips/refusals';
+import { TripService } from '#/trips/TripService';
+import { tripDetailsState } from '#/trips/tripDetailsState';
+import {
+  renderDateTimeAndTruckNo,
+  renderLocationDetailsWhileActive,
+  renderShipperOfCompany,
+} from '#/trips/tripViews';
+import { ActiveCompanyTripBase } from './ActiveCompanyTripBase';
+import { BrokerageTripService } from './BrokerageTripService';
+import { CompanyInvoiceButton } from './CompanyInvoiceButton';
+import { callHelpline } from './companyPages';
+
+/** A company's trip that the owner has booked or won with his bid. */
+export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof activeTripState> {
+  state = { ...tripDetailsState, ...activeTripState };
+  crashReason = 'TripDetailsBrokerageActive';
+  protected page = 'TripDetailsBrokerageActive';
+  protected kind = 'brokerage' as const;
+  protected finishEvent = 'Attempting to finish corporate trip' as const;
+  protected breakdownScene = 'PaymentBreakdownBrokerage';
+  protected endScenes = {
+    finished: 'TripDetailsBrokerageFinished',
+    cancelled: 'TripDetailsBrokerageCancelled',
+  };
+  trips = new BrokerageTripService(this, this.page);
+
+  componentDidMount() {
+    super.componentDidMount();
+    this.showTrip(this.props.item);
+    this.loadShipperRating(new RatingReviewService(this, this.page));
+    FB_EVENT('Enter Active Trip Page');
+  }
+  protected lookupOf(trip: TripRecord) {
+    return { requestId: trip.request_id, tripType: isBooked(trip) ? 'sfp' : 'bidding' };
+  }
+  protected serviceLookupOf(trip: TripRecord) {
+    return { requestId: trip.request_id, tripType: this.getTripTypeForAdditionalSerivces(trip) };
+  }
+  menuBarRightIconPress() {
+    callHelpline();
+  }
+
+  // Finishing
+
+  finishBrokerageSfpTrip(trip: TripRecord) {
+    this.askToEnd(() =>
+      this.trips.finishBrokerageSFPTrip({
+        responsiblePersonId: trip.responsible_person_id,
+        bookingId: trip.booking_id,
+        adminUser: 'app',
+        isProjectTrip: 0,
+        tripCategory: 'corporate',
+        isCreditTrip: trip.is_credit_trip,
+        bidPrice: trip.booking_price,
+        tripPrice: trip.trip_price,
+      }),
+    );
+  }
+  finishBiddingTrip(bidId: Id, { responsible_person_id, is_credit_trip }: TripRecord) {
+    this.askToEnd(() =>
+      this.trips.finishBrokerageBiddingTrip({
+        bidId,
+        responsiblePersonId: responsible_person_id,
+        is_credit_trip,
+      }),
+    );
+    FB_EVENT('Press Bidding Finish Button');
+  }
+  responseOfFinishBrokerageBiddigTrip(answer: ApiResult) {
+    const { responseCode, responseMessage } = answer;
+    const isFinished = responseCode === undefined && isDone(answer);
+    this.endAnswered('finished', isFinished ? 1000 : responseCode, responseMessage);
+  }
+
+  protected onEnded() {
+    const { item } = this.state;
+    if (isBooked(item)) {
+      new TripService(this, this.page).callAPIForAdminPanelLog({
+        requestId: item.request_id,
+        bidId: 0,
+        truckId: item.truck_id,
+        tripType: 'SFP',
+        status: 'finished',
+        requestPrefix: 'P',
+      });
+      return;
+    }
+    FB_EVENT('Successfully Finish Bidding Trip');
+    CustomNativeModule.PurchaseEventFb('Brokerage Bidding Finish', String(item.trip_price ?? ''));
+    FB_EVENT('Successfully finishing corporate trip');
+  }
+  protected endParameters() {
+    return { hasAdditionalService: this.serviceCount() };
+  }
+
+  // Drawing
+
+  protected totalFare() {
+    const { item } = this.state;
+    return isBooked(item) ? item.trip_price : item.bid_price;
+  }
+
+  private renderReview() {
+    return (
+      <CardMessage
+        icon={<InfoIconGreen width={24} height={24} />}
+        headline={i18n('You_Have_Get_The_Trip')}
+        headlineColor={Settings.colorSecondary}
+        details={i18n('To_Active_The_Trip_Our_Representative_Will_Communicate')}
+        containerBackgroundColor={Settings.colorGreenLighter}
+      />
+    );
+  }
+
+  protected renderDetails() {
+    const { item, additionalServiceList } = this.state;
+    const isInReview = this.isInReview();
+    const fare = isBooked(item) ? undefined : this.totalFare();
+    const isActive = [item.booking_status, item.request_status].includes('active');
+    return (
+      <>
+        {!isInReview && this.renderEnds(undefined, renderShipperOfCompany)}
+        {renderDateTimeAndTruckNo(this, true)}
+        {isInReview && this.renderReview()}
+        {this.renderTrip(
+          isInReview ? 'BADGE_IN_REVIEW' : 'BADGE_ACTIVE',
+          renderLocationDetailsWhileActive,
+        )}
+        <FareBlock
+          services={additionalServiceList}
+          tripType={item.tripType}
+          fare={fare}
+          total={fare}
+        />
+        {isActive && <CompanyInvoiceButton trip={item} Service={BrokerageTripService} />}
+      </>
+    );
+  }
+  protected renderFooter() {
+    return (
+      <View>
+        {this.renderFareBar()}
+        {!this.isInReview() && this.renderCallButton()}
+      </View>
+    );
+  }
+  protected renderDialogs() {
+    return (
+      <>
+        <ModalTripFinish
+          tripFinishModalVisibility={this.state.tripFinishModalVisibility}
+          closeModalTripFinish={this.closeModalTripFinish}
+          tripDetails={this.state.item}
+          finishBrokerageSfpTrip={(trip) => this.finishBrokerageSfpTrip(trip)}
+          finishtripbidding={(...given) => this.finishBiddingTrip(...given)}
+        />
+        {super.renderDialogs()}
+      </>
+    );
+  }
+}

@@ -1,0 +1,163 @@
+import { RatingReviewService } from '#/engagement/RatingReviewService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { BiddingDetailsBase, biddingState, readAsTyped } from '#/trips/BiddingDetailsBase';
+import { corporateSigns, isDone } from '#/trips/refusals';
+import { TripService } from '#/trips/TripService';
+import { tripDetailsState } from '#/trips/tripDetailsState';
+import type { OwnerBidRecord } from '#/trips/tripRecords';
+import {
+  renderAdditionalServiceListForTrip,
+  renderDateTimeAndTruckNo,
+  renderShipperOfCompany,
+  renderShipperRatingAndReviewWithTotalTripsCount,
+} from '#/trips/tripViews';
+import { type BrokerageBidPosition, BrokerageTripService } from './BrokerageTripService';
+import { callHelpline } from './companyPages';
+
+const page = 'TripDetailsBrokerageBidOngoing';
+
+interface Props {
+  /** opened by a notification or a link */
+  fromPushNotification?: boolean;
+}
+
+/** A company's trip that is open for bids. */
+export class TripDetailsBrokerageBidOngoing extends BiddingDetailsBase<Props> {
+  state = { ...tripDetailsState, ...biddingState };
+  crashReason = 'To Bid,Bidding Trip Details(from TripBoard)';
+  protected bidFields = { typed: 'bid_price', total: 'bid_price' };
+  protected signs = corporateSigns;
+  trips = new BrokerageTripService(this, page);
+  private charges = new TripService(this, page);
+
+  componentDidMount() {
+    const { fromListPage, item } = this.props;
+    const { request_id, trip_type } = item;
+    void this.trips.postOwnerTripDetailsVisits({ request_id, trip_type });
+    FB_EVENT('Enter Bidding Details Page');
+    if (fromListPage) void this.trips.getBrokerageBiddingOrSFPTripDetails(request_id, 'bidding');
+    else this.start(item);
+    this.followNews('tripUpdateInfo', () => AppEventBus.emit('tripListUpdate'));
+    this.loadShipperRating(new RatingReviewService(this, page));
+  }
+  protected isFromOutside() {
+    return !!this.props.fromPushNotification;
+  }
+  menuBarRightIconPress() {
+    callHelpline();
+  }
+
+  // Loading
+
+  protected pieces = {
+    bid: () => this.loadOwnBids(false),
+    stops: () => this.trips.getStopLocationsAgainstTrip(this.lookupOf(this.state.item)),
+    charge: () => this.charges.checkIfServiceChargeApplicable(this.state.item),
+  };
+
+  responseOfBrokerageSfpTripDetails([item]: TripRecord[]) {
+    this.start(item);
+  }
+  protected start(item: TripRecord) {
+    super.start(item);
+    this.reportShown(item);
+    this.loadShipperImage(item);
+    void this.trips.getAdditionalServicesAgainstTrip(this.lookupOf(item));
+  }
+
+  protected loadOwnBids(silent: boolean) {
+    return this.trips.checkIfBidAlreadyPlaced({ kind: silent ? 'quiet' : 'load' });
+  }
+  responseOfOwnerBids(bids: OwnerBidRecord[]) {
+    this.takeOwnBids(bids);
+  }
+
+  /** Where the owner's position can't be told, the number of bids still can. */
+  protected async loadBidCount() {
+    const { item, loadingBidCount } = this.state;
+    const { request_id } = item;
+    const isTold =
+      (await this.trips.ownerBidCountAndBidPosition({ request_id })) ??
+      (await this.trips.bidCountAgainstTrip(item));
+    if (!isTold && loadingBidCount) this.showBidCount(0, 0, 0);
+  }
+  responseOfOwnerBidCountAndBidPosition(info: BrokerageBidPosition) {
+    this.showBidCount(info.total_bid_count, info.bid_position, info.bid_update_count);
+  }
+  responseOfBidCountAgainstTrip([row]: { totalBids?: Id }[]) {
+    const { ownerBidPosition, bidUpdateCount } = this.state;
+    this.showBidCount(row?.totalBids, ownerBidPosition, bidUpdateCount);
+  }
+
+  // The offer
+
+  protected readAmount(text: string) {
+    return readAsTyped(text);
+  }
+  onChangeBidAmount(text: string) {
+    super.onChangeBidAmount(text);
+    FB_EVENT('Entering bid amount in corporate trip');
+  }
+  onPressBidUpdateButton(placedHere?: boolean) {
+    FB_EVENT('Attempting to change bid in a corporate trip');
+    super.onPressBidUpdateButton(placedHere);
+  }
+
+  protected offer(amount: number) {
+    this.sendBid(amount, () => (this.hasBid() ? this.updateBid() : this.callPostNewBidFunction()));
+  }
+  callPostNewBidFunction() {
+    const { item, bidAmount } = this.state;
+    const { latitude: lat = 0, longitude: lng = 0 } = globalState.ownerlocation?.coords ?? {};
+    return this.trips.postNewBid({
+      requestId: item.request_id,
+      bidPrice: bidAmount,
+      shipperId: item.shipper_id,
+      shipperType: item.trip_category,
+      tripType: 'bidding',
+      tripCategory: item.trip_category,
+      lng,
+      lat,
+    });
+  }
+  updateBid() {
+    const { item, bidAmount } = this.state;
+    const { request_id: requestId, shipper_id: shipperId } = item;
+    return this.trips.updateBidAmount({ requestId, shipperId, bidPrice: bidAmount });
+  }
+
+  private answered(answer: ApiResult, totalBidRate = this.deed?.what) {
+    const isTaken = isDone(answer);
+    if (isTaken) this.change({ totalBidRate });
+    this.bidAnswered(answer, isTaken);
+  }
+  responseOfPostBid(answer: ApiResult) {
+    this.answered(answer);
+  }
+  responseOfOwnerBidAmountUpdate(answer: ApiResult) {
+    this.answered(answer, answer.bidAmount);
+  }
+  protected onBidPlaced(isChange: boolean) {
+    FB_EVENT(isChange ? 'Successfully Update Bid' : 'Successfully bidding on a corporate trip');
+  }
+
+  // Drawing
+
+  protected renderDetails() {
+    return (
+      !this.state.loadingBidCount && (
+        <>
+          {renderShipperOfCompany(this)}
+          {this.renderBidInformation()}
+          {renderDateTimeAndTruckNo(this)}
+          {this.renderTrip('BADGE_BIDONGOING')}
+          {renderShipperRatingAndReviewWithTotalTripsCount(this)}
+          {renderAdditionalServiceListForTrip(this, 'bidding')}
+        </>
+      )
+    );
+  }
+}

@@ -1,0 +1,13 @@
+import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { callCustomerCare } from '#/foundation/platformHelpers';
+
+// What the pages of companies' trips do in their own way, whichever base they stand on.
+
+export const callHelpline = () => {
+  FB_EVENT('Attempting to call customer in a corporate trip');
+  callCustomerCare();
+};
+
+export const reportCaught = (scene: string, { message }: Error) =>
+  AnalyticsService.AnalyticsAppCrash('Catch Error', scene, { error: message });

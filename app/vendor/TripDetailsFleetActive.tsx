@@ -1,0 +1,86 @@
+import { ModalTripFinish } from '#/components/modals/TripDialogs';
+import { ActiveCompanyTripBase } from '#/corporate/ActiveCompanyTripBase';
+import type { ApiResult, TripRecord } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { activeTripState } from '#/trips/ActiveDetailsBase';
+import { TripService } from '#/trips/TripService';
+import { tripDetailsState } from '#/trips/tripDetailsState';
+import type { TripEnd } from '#/trips/tripRecords';
+import { renderShipperOfCompany } from '#/trips/tripViews';
+import { renderFleetTrip } from './fleetViews';
+import { VendorTripService } from './VendorTripService';
+
+/** A trip that a company has given to this owner's truck, without a bid or a booking. */
+export class TripDetailsFleetActive extends ActiveCompanyTripBase<{}, typeof activeTripState> {
+  state = { ...tripDetailsState, ...activeTripState };
+  crashReason = 'TripDetailsFleetActive';
+  protected page = 'TripDetailsVendorActive';
+  protected kind = 'fleet' as const;
+  protected finishEvent = 'Finished_the_Trip_Fleet_Management' as const;
+  protected callEvent = 'Called_the_customer_from_the_fleet_trip_details_page' as const;
+  protected endScenes = {
+    finished: 'TripDetailsFleetFinishedOrCancelled',
+    cancelled: 'TripDetailsFleetFinishedOrCancelled',
+  };
+  trips = new VendorTripService(this, this.page);
+
+  componentDidMount() {
+    super.componentDidMount();
+    const { item, sentFromNotifications } = this.props;
+    if (!sentFromNotifications) this.showTrip(item);
+    else void new TripService(this, this.page).getAllActiveTripList({ tripType: 'fleet' });
+  }
+  /** A notification names no more than the order. */
+  responseOfAllActiveTripList(trips: TripRecord[]) {
+    const { order_id } = this.props.item;
+    const trip = trips.find((one) => String(one.order_id) === String(order_id));
+    if (trip) this.showTrip(trip);
+    else this.checkErrorNetOrApi();
+  }
+  protected lookupOf({ request_id: requestId, tripType, trip_type }: TripRecord) {
+    return { requestId, tripType: tripType || trip_type };
+  }
+
+  // Finishing
+
+  finishFleetTrip() {
+    this.askToEnd(() => this.trips.finishFleetTrip(this.state.item.bid_id));
+    this.tellList();
+  }
+  responseOfFinishFleetTrip({ qv_status, message }: ApiResult) {
+    this.endAnswered('finished', qv_status, message);
+  }
+  protected tellList() {
+    AppEventBus.emit('updateActiveTripList');
+  }
+  /** The history may take a moment to know how the trip has ended. */
+  protected endParameters(end: TripEnd) {
+    const bid_status = end === 'finished' ? end : 'cancel';
+    return { item: { ...this.state.item, bid_status } };
+  }
+
+  // Drawing
+
+  protected renderDetails() {
+    return renderFleetTrip(
+      this,
+      !this.isInReview() && this.renderEnds(undefined, renderShipperOfCompany),
+    );
+  }
+  protected renderFooter() {
+    return this.renderCallButton();
+  }
+  protected renderDialogs() {
+    return (
+      <>
+        <ModalTripFinish
+          tripFinishModalVisibility={this.state.tripFinishModalVisibility}
+          closeModalTripFinish={this.closeModalTripFinish}
+          tripDetails={this.state.item}
+          finishFleetTrip={() => this.finishFleetTrip()}
+        />
+        {super.renderDialogs()}
+      </>
+    );
+  }
+}

@@ -1,0 +1,43 @@
+import { reportCaught } from '#/corporate/companyPages';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import type { TripRecord } from '#/foundation/records';
+import { TripDetailsBase } from '#/trips/TripDetailsBase';
+import { tripDetailsState } from '#/trips/tripDetailsState';
+import { renderShipperOfCompany } from '#/trips/tripViews';
+import { renderFleetTrip } from './fleetViews';
+import { VendorTripService } from './VendorTripService';
+
+/** A fleet trip that is over, however it has ended. */
+export class TripDetailsFleetFinishedOrCancelled extends TripDetailsBase {
+  state = { ...tripDetailsState };
+  crashReason = 'TripDetailsFleetFinishedOrCancelled';
+  protected callEvent = 'Called_the_customer_from_the_fleet_trip_details_page' as const;
+  trips = new VendorTripService(this, 'TripDetailsVendorFinished');
+
+  componentDidMount() {
+    void this.trips.getFinishedOrCancelTripDetails(this.props.item);
+    FB_EVENT('Finished_Trip_Details');
+  }
+  responseOfFinishedOrCancelTripDetails({ data: [trip] }: { data: TripRecord[] }) {
+    this.takeTrip(trip);
+  }
+  protected showTrip(item: TripRecord) {
+    super.showTrip(item);
+    this.loadShipperImage(item);
+    this.hideLoadingModal();
+  }
+  protected lookupOf({ request_id: requestId, tripType, trip_type }: TripRecord) {
+    return { requestId, tripType: tripType || trip_type };
+  }
+  protected reportCrash(error: Error) {
+    reportCaught(this.crashReason, error);
+  }
+
+  protected renderDetails() {
+    const isInReview = this.props.item.bid_status === 'in_review';
+    return renderFleetTrip(this, !isInReview && renderShipperOfCompany(this));
+  }
+  protected renderFooter() {
+    return this.renderCallButton();
+  }
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { TruckLogo } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import type { TripDetailsScreen } from '#/trips/TripDetailsBase';
+import {
+  renderAdditionalServiceListForTrip,
+  renderLocationDetailsWhileActive,
+  renderTripProductDetails,
+  renderTripStatusBadgeAndOrderIdOfThisTrip,
+  renderTripTimeAndTruckInfoForVendor,
+  renderTruckDetails,
+  Section,
+} from '#/trips/tripViews';
+
+const badges: Record<string, TextKey> = {
+  active: 'BADGE_ACTIVE',
+  finished: 'BADGE_FINISHED',
+  cancel: 'BADGE_CANCELLED',
+};
+
+/** A trip that a company has given to one of its own trucks, in whatever state, below its `header`. */
+export const renderFleetTrip = (screen: TripDetailsScreen, header: ReactNode) => {
+  const { item } = screen.state;
+  return (
+    <>
+      {header}
+      {renderTripTimeAndTruckInfoForVendor(screen)}
+      {renderTripStatusBadgeAndOrderIdOfThisTrip(screen, badges[item.bid_status ?? ''])}
+      {renderLocationDetailsWhileActive(screen)}
+      {renderTripProductDetails(screen)}
+      {renderTruckDetails(screen)}
+      {renderAdditionalServiceListForTrip(screen, item.tripType)}
+      <Section Icon={TruckLogo} title={i18n('Truck_info')}>
+        <H6 textTitle={item.truck_no} textStyle={{ color: Settings.colorBlack }} />
+      </Section>
+    </>
+  );
+};

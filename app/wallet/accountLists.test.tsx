@@ -1,0 +1,197 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Pressable as MockPressable } from 'react-native';
+import type { DropMenuProps } from '#/components/inputs/DropMenu';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { showToast } from '#/platform/toast';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { WithdrawAccountAddNew, WithdrawAccountEdit } from '#/withdraw/WithdrawAccountForm';
+import { WithdrawAccountList } from '#/withdraw/WithdrawAccountList';
+import { ModalBottomSheetPaymentMethod } from './ModalBottomSheetPaymentMethod';
+import { PaymentMethodList } from './PaymentMethodList';
+
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+// A menu opens where its face is measured, which nothing is here: its choices stand open.
+jest.mock('#/components/inputs/DropMenu', () => ({
+  DropMenu: ({ data, renderRow, onSelect }: DropMenuProps<unknown>) =>
+    data.map((item, index) => (
+      <MockPressable key={index} onPress={() => onSelect(item, index)}>
+        {renderRow(item, index)}
+      </MockPressable>
+    )),
+}));
+
+const backend = useBackend();
+beforeEach(() => {
+  backend.signIn();
+  jest.mocked(showToast).mockReset();
+});
+
+const press = (key: TextKey) => fireEvent.press(screen.getAllByText(i18n(key)).at(-1)!);
+const typeNumber = (text: string) =>
+  fireEvent.changeText(screen.getAllByLabelText(i18n('Account_Number')).at(-1)!, text);
+/** Chooses from the menu of the account in this place. */
+const choose = async (key: TextKey, place: number) =>
+  fireEvent.press((await screen.findAllByText(i18n(key)))[place]);
+const hasFailed = () => screen.findByText(i18n('ModalApi_error_tryagain'));
+
+const lists = [
+  {
+    list: <WithdrawAccountList />,
+    remove: 'POST appApi/deleteOwnerDisbursementAccount',
+    load: 'GET appApi/getOwnerDisbursementAccounts',
+    full: /উত্তোলনের একাউন্ট যোগ করতে বর্তমান যেকোনো একটি/,
+    rows: (count: number) => ({
+      qv_status: 1000,
+      accounts: Array.from({ length: count }, (_, id) => ({
+        mfs_account_id: id,
+        account_number: `0180000000${id}`,
+        is_primary: 0,
+      })),
+    }),
+    most: 4,
+  },
+  {
+    list: <PaymentMethodList />,
+    remove: 'POST appApi/deleteOwnerPaymentMethods',
+    load: 'POST appApi/getOwnerPaymentMethods',
+    full: /পেমেন্ট নেয়ার মেথড যোগ করতে বর্তমান যেকোনো একটি/,
+    rows: (count: number) => ({
+      payment_methods: Array.from({ length: count + 1 }, (_, id) => ({
+        payment_method_id: id,
+        phone_number: `0180000000${id}`,
+        status: id ? 'active' : 'deleted',
+      })),
+    }),
+    most: 6,
+  },
+];
+
+describe.each(lists)('$load', ({ list, remove, load, full, rows, most }) => {
+  test('an account is only said to be deleted when it is', async () => {
+    renderScreen(list);
+    await choose('Delete', 1);
+    await waitFor(() => expect(screen.queryByText('01800000002')).toBeNull());
+    expect(showToast).toHaveBeenCalledWith(i18n('Deleted'));
+
+    jest.mocked(showToast).mockReset();
+    backend.answer(remove, { body: { qv_status: 2009 } });
+    await choose('Delete', 0);
+    await hasFailed();
+    expect(showToast).not.toHaveBeenCalled();
+    expect(screen.getByText('01800000001')).toBeTruthy();
+  });
+
+  test('as many as there may be leave no room for another', async () => {
+    for (const count of [most - 1, most]) {
+      backend.answer(load, { body: rows(count) });
+      renderScreen(list);
+      await screen.findByText(`0180000000${most - 2}`);
+      expect(screen.queryAllByText(i18n('Add_New'))).toHaveLength(count < most ? 1 : 0);
+      expect(screen.queryAllByText(full)).toHaveLength(count < most ? 0 : 1);
+      screen.unmount();
+    }
+  });
+});
+
+describe('an account for withdrawals', () => {
+  const edit = 'POST appApi/editOwnerDisbursementAccount';
+
+  test.each<[status: number, said: TextKey]>([
+    [3106, 'Number_Already_Saved'],
+    [3105, 'ModalApi_error_tryagain'],
+  ])('that is refused with %i stays typed', async (qv_status, said) => {
+    backend.answer('POST appApi/addOwnerDisbursementAccounts', { body: { qv_status } });
+    renderScreen(<WithdrawAccountAddNew />);
+    fireEvent.press(screen.getByText(i18n('Bkash_text')));
+    typeNumber('+88 01800-000001');
+    press('Add_New');
+    fireEvent.press(await screen.findByText(i18n(said)));
+    expect(screen.getByDisplayValue('01800000001')).toBeTruthy();
+    expect(navigation.pop).not.toHaveBeenCalled();
+  });
+
+  test('is changed from what it is', async () => {
+    jest.spyOn(navigation, 'isInFront').mockReturnValue(true);
+    const account = {
+      mfs_account_id: 2,
+      payment_method: 'bkash',
+      account_number: '01800000003',
+      account_name: null,
+      is_primary: 0,
+    } as const;
+    renderScreen(<WithdrawAccountEdit accountInformation={account} />);
+    fireEvent.changeText(screen.getByLabelText(i18n('Account_Name')), ' ভাই ');
+    press('Update');
+    await waitFor(() => expect(navigation.pop).toHaveBeenCalled());
+    expect(showToast).toHaveBeenCalledWith(i18n('Update_Done'));
+    expect(backend.sentTo(edit)).toEqual([
+      {
+        account_id: 2,
+        method: 'bkash',
+        account_number: '01800000003',
+        account_name: 'ভাই',
+        is_primary: 0,
+      },
+    ]);
+  });
+});
+
+describe('a number on which the company pays', () => {
+  const add = 'POST appApi/addPaymentMethod';
+  const openForm = async () => {
+    renderScreen(<PaymentMethodList />);
+    fireEvent.press(await screen.findByText(i18n('Add_New')));
+  };
+
+  test.each<[string, TextKey]>([
+    ['', 'Add_Account_Number'],
+    ['০১৮০০০০০০', 'Number_Is_Not_Correct'],
+    ['02800000001', 'Number_Is_Not_Correct'],
+    ['018000000011', 'Number_Is_Not_Correct'],
+    ['01800000001', 'Payment_Method_Already_Added'],
+  ])('"%s" is not taken: %s', async (typed, warning) => {
+    await openForm();
+    typeNumber(typed);
+    press('Add');
+    await screen.findByText(i18n(warning));
+    typeNumber('018');
+    expect(screen.queryByText(i18n(warning))).toBeNull();
+  });
+
+  test('stays typed when its answer is lost, and the list tells whether it was saved', async () => {
+    await openForm();
+    typeNumber('01911111111');
+    backend.answer(add, { status: 500 });
+    press('Add');
+    fireEvent.press(await hasFailed());
+    await waitFor(() =>
+      expect(backend.sentTo('POST appApi/getOwnerPaymentMethods')).toHaveLength(2),
+    );
+    expect(screen.getByDisplayValue('01911111111')).toBeTruthy();
+    expect(navigation.pop).not.toHaveBeenCalled();
+  });
+
+  test('that was not changed is left without a word', async () => {
+    const tell = jest.fn();
+    const sheet = (isOpen: boolean) => (
+      <ModalBottomSheetPaymentMethod
+        modalVisibility={isOpen}
+        modalHeader=""
+        hideModal={() => {}}
+        seletedPaymentMethodToEdit={{
+          payment_method_id: 1,
+          payment_method: 'bkash',
+          phone_number: '01800000001',
+        }}
+        parentCallBack={tell}
+        parentCallBackForInternetOrApiIssue={tell}
+      />
+    );
+    renderScreen(sheet(false));
+    screen.rerender(sheet(true));
+    press('Update');
+    await waitFor(() => expect(tell).toHaveBeenCalledWith(false, ''));
+  });
+});

@@ -1,0 +1,102 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { book, ledgersOf } from '../../backend/ledgers';
+import { Balance_Payment } from './Balance_Payment';
+import { PaymentPortal } from './PaymentPortal';
+
+const backend = useBackend();
+const nagad = 'POST nagad/paymentrequest';
+const bkash = 'POST qv_login/bKashAuthToken';
+const balance = 'GET qv_transaction/owner/:id/balance';
+
+beforeEach(() => jest.spyOn(navigation, 'isInFront').mockReturnValue(true));
+
+/** Somebody owes 5200 taka, and has the page open that says so. */
+const open = async (page: ReactElement) => {
+  const owner = backend.signIn('01700000007');
+  globalState.globalBalanceQv.balance = ledgersOf(backend.world, owner).qorvan.balance;
+  renderScreen(page);
+  await waitFor(() => expect(backend.sentTo(balance)).toHaveLength(1));
+  return (amount: number) => book(backend.world, owner, 'qorvan', amount, {});
+};
+const goAhead = () => fireEvent.press(screen.getByText(i18n('Balance_payment_Go_ahead')));
+const isAtHistory = () =>
+  waitFor(() =>
+    expect(navigation.reset).toHaveBeenCalledWith('PaymentHistoryQv', {
+      fromPage: 'PaymentPortal',
+    }),
+  );
+
+test('dues are paid on the page of the gateway', async () => {
+  await open(<PaymentPortal />);
+  goAhead();
+  await waitFor(() =>
+    expect(navigation.push).toHaveBeenCalledWith('SslCommercePanel', {
+      url: expect.stringContaining('/gateway/'),
+      paymentReferenceId: expect.any(String),
+      fromPage: 'PaymentPortal',
+    }),
+  );
+  expect(backend.sentTo(nagad)).toEqual([
+    { ownerID: 9007, amount: 5200, nagadEnv: 'production', jwt: globalState.globalAccessToken },
+  ]);
+});
+
+test.each([
+  ['Nagad', <PaymentPortal key="nagad" />, nagad],
+  ['bKash', <Balance_Payment key="bkash" />, bkash],
+])('dues paid elsewhere meanwhile are not paid again through %s', async (_, page, endpoint) => {
+  const pay = await open(page);
+  pay(1200);
+  goAhead();
+  await screen.findByText('4000');
+  pay(4000);
+  await waitFor(() => {
+    goAhead();
+    expect(navigation.reset).toHaveBeenCalled();
+  });
+  await isAtHistory();
+  expect(backend.sentTo(endpoint)).toEqual([]);
+});
+
+test.each([
+  ['nobody knows what is owed', balance, { status: 500 }, 0],
+  ['the gateway has no page', nagad, { body: { message: 'no' } }, 1],
+])('nothing opens where %s, and the owner hears of it', async (_, endpoint, answer, requests) => {
+  await open(<PaymentPortal />);
+  backend.answer(endpoint, answer);
+  goAhead();
+  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  expect(backend.sentTo(nagad)).toHaveLength(requests);
+  expect(navigation.push).not.toHaveBeenCalled();
+  expect(screen.getByText('5200')).toBeTruthy();
+});
+
+test('bKash is handed to the host application, or to its page where there is none', async () => {
+  const goBkash = jest.spyOn(CustomNativeModule, 'goBkash').mockReturnValue();
+  await open(<Balance_Payment />);
+  const hear = (bkash_status?: string) =>
+    act(() => AppEventBus.emit('fromBkash', { bkash_status }));
+  goAhead();
+  await waitFor(() => expect(goBkash).toHaveBeenCalled());
+  const [amount, token, accessToken] = goBkash.mock.calls[0];
+  expect([amount, accessToken]).toEqual(['5200', globalState.globalAccessToken]);
+  expect(token).toMatch(/\w/);
+
+  hear('cancelled');
+  expect(navigation.reset).not.toHaveBeenCalled();
+  hear('unavailable');
+  expect(navigation.push).toHaveBeenCalledWith('Balance_BkashPanel', {
+    amount: 5200,
+    jwt: globalState.globalAccessToken,
+  });
+  hear('success');
+  await isAtHistory();
+});

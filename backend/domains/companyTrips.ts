@@ -1,0 +1,131 @@
+import type { Call, Routes } from '../routes.ts';
+import { minute, timeFromNow } from '../time.ts';
+import { servicesOf, stopsOf } from '../tripExtras.ts';
+import { barred, rivals } from './bids.ts';
+import { corporateTrips } from './corporate.ts';
+import { corporateBidsOf } from './tripboard.ts';
+import { allTripsOf, contractTripsOf, priceOf, responsible } from './triplists.ts';
+import { end, inState, type Trip, withId } from './trips.ts';
+import { verifiedTrucksOf } from './trucks.ts';
+
+const ended = { errorMessage: 'Request is not bidding_on_going anymore.' };
+
+const open = ({ body, query, world }: Call): Trip | undefined =>
+  withId(corporateTrips(world), body?.requestId ?? body?.request_id ?? query.request_id)[0];
+/** Whichever trip of a company this is, waiting or taken. */
+const find = (call: Call): Trip =>
+  open(call) ?? withId(allTripsOf(call.world, call.owner), call.body.requestId)[0] ?? {};
+
+const ownBid = (call: Call) => {
+  const trip = open(call);
+  return trip && withId(corporateBidsOf(call.world, call.owner), trip.request_id)[0];
+};
+
+const timeToConfirm = minute;
+
+/** The owner answers for the trip from now on; a representative confirms it a little later. */
+const book = ({ body, world, owner }: Call, trip: Trip) => {
+  const waiting = corporateTrips(world);
+  waiting.splice(waiting.indexOf(trip), 1);
+  const { truck_id, truck_no } = verifiedTrucksOf(world, owner)[0];
+  const taken = {
+    ...trip,
+    ...inState('active'),
+    ...priceOf(trip),
+    ...responsible(owner),
+    truck_id,
+    truck_no,
+    bid_id: body.request_id,
+    booking_id: body.request_id,
+    booking_status: 'in_review',
+    tag_time: timeFromNow(0),
+  };
+  contractTripsOf(world, owner).unshift(taken);
+  const confirm = () => {
+    if (taken.booking_status === 'in_review') taken.booking_status = 'active';
+  };
+  setTimeout(confirm, timeToConfirm).unref();
+};
+
+const finish = ({ world, owner }: Call, id: unknown) =>
+  end(contractTripsOf(world, owner), id, 'finished');
+
+export const routes: Routes = {
+  'POST appApi/owner-trip-details-visits': () => ({ qv_status: 1000 }),
+  'POST saas/mobile/allStopLocationDetailAgainstTrip': (call) => {
+    const stops = stopsOf(find(call));
+    return stops.length ? stops : { errorMessage: 'no stop location' };
+  },
+  'POST saas/mobile/allAdditionalServiceDetails': (call) => {
+    const services = servicesOf(find(call));
+    return services.length ? services : { errorMessage: 'user has no additional service' };
+  },
+  // Every fifth customer has none.
+  'POST saas/mobile/userPhoto': ({ body: { userDetailsId: id } }) =>
+    id % 5 ? [{ user_photo: `pictures/shipper-${id % 5}.png` }] : [],
+  'POST saas/mobile/historyDetails': ({ body, world, owner }) => ({
+    data: withId(allTripsOf(world, owner), body.request_id),
+  }),
+  'POST saas/mobile/invoiceNumberBrokerageTrips': ({ body }) => ({
+    qv_status: 1000,
+    invoice_no: `INV-${body.request_id_to_show}`,
+  }),
+
+  'POST saas/mobile/bidCountAgainstTrip': (call) => {
+    const trip = open(call);
+    return [{ totalBids: trip ? rivals(trip).length + Number(!!ownBid(call)) : 0 }];
+  },
+  'GET saas/mobile/bidUpdateCountAndOwnerBidPosition': (call) => {
+    const trip = open(call);
+    const own = ownBid(call);
+    const others = trip ? rivals(trip) : [];
+    return {
+      qv_status: 1000,
+      total_bid_count: others.length + Number(!!own),
+      bid_position: own ? 1 + others.filter((rate) => rate < own.bid_price).length : 0,
+      bid_update_count: own?.updates ?? 0,
+    };
+  },
+  'POST saas/mobile/ownerNewBidCreate': (call) => {
+    const { body, world, owner } = call;
+    const trip = open(call);
+    const refusal = barred(owner) ?? (trip && !ownBid(call) ? undefined : ended);
+    if (refusal || !trip) return refusal;
+    const bid_price = Number(body.bidPrice);
+    corporateBidsOf(world, owner).push({
+      request_id: trip.request_id,
+      saas_bid_status: 'new',
+      bid_price,
+      owner_rate: bid_price,
+      updates: 0,
+    });
+    return { bidId: trip.request_id * 10 };
+  },
+  'POST saas/mobile/ownerBidUpdate': (call) => {
+    const refusal = barred(call.owner) ?? (open(call) ? undefined : ended);
+    if (refusal) return refusal;
+    const own = ownBid(call);
+    if (!own || own.updates >= 5) return { errorMessage: 'Bid amount is not update eligible' };
+    const bid_price = Number(call.body.bidPrice);
+    Object.assign(own, { bid_price, owner_rate: bid_price, updates: own.updates + 1 });
+    return { bidAmount: bid_price };
+  },
+
+  'POST saas/admin/trips/fixed-price/book': (call) => {
+    const { info } = call.owner;
+    const trip = open(call);
+    if (info.is_trip_banned) return { qv_status: 3107 };
+    if (barred(call.owner)) return { qv_status: 3110, owner_credit_balance: info.balance };
+    if (!trip) return { qv_status: 2010 };
+    book(call, trip);
+    return { qv_status: 1000 };
+  },
+  'POST saas/admin/trips/fixed-price/finish': (call) => finish(call, call.body.bookingId),
+  'POST saas/mobile/tripFinishByOwner': (call) => {
+    const { qv_status, message } = finish(call, call.body.bidId);
+    return qv_status === 1000
+      ? { successMessage: 'The trip is finished.' }
+      : { responseCode: qv_status, responseMessage: message };
+  },
+  'POST saas/website/fleet/finish': (call) => finish(call, call.body.bidId),
+};

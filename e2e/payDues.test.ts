@@ -1,0 +1,39 @@
+import assert from 'node:assert/strict';
+import { payments } from '../backend/domains/payments.ts';
+import { arriveAt, journey, pressUntil } from './journey.ts';
+
+journey(
+  'an owner pays his dues on the page of the gateway and gets the receipt',
+  { as: '01700000007' },
+  async (page, backend) => {
+    const press = (name: string) => page.getByRole('button', { name }).click();
+    const gateway = page.frameLocator('iframe');
+    await press('বকেয়া পরিশোধ করুন');
+    await press('নগদ');
+    const goAhead = () =>
+      pressUntil(
+        page.getByRole('button', { name: 'এগিয়ে যান' }),
+        arriveAt(page, 'SslCommercePanel'),
+      );
+    await goAhead();
+    await gateway.getByText('5200 taka').waitFor();
+
+    // Whoever leaves it before he has paid still owes the same.
+    await page.goBack();
+    await arriveAt(page, 'PaymentPortal');
+    await page.getByText('5200').waitFor();
+    await goAhead();
+    await gateway.getByRole('button', { name: 'pay' }).click();
+    await gateway.getByRole('button', { name: 'ঠিক আছে' }).click();
+
+    await arriveAt(page, 'PaymentHistoryQv');
+    await page.getByText('+৳৫২০০').waitFor();
+    await page.getByRole('button', { name: 'রিসিট দেখুন' }).first().click();
+    await arriveAt(page, 'MoneyReceipt');
+    await page.getByText('৳৫২০০').last().waitFor();
+    assert.deepEqual(
+      payments(backend.world).map(({ choice }) => choice),
+      [undefined, 'pay'],
+    );
+  },
+);
