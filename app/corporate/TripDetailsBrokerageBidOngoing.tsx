@@ -1,3 +1,5 @@
+import { StyleSheet, View } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
 import { RatingReviewService } from '#/engagement/RatingReviewService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
@@ -151,6 +153,7 @@ export class TripDetailsBrokerageBidOngoing extends BiddingDetailsBase<Props> {
       !this.state.loadingBidCount && (
         <>
           {renderShipperOfCompany(this)}
+          <View style={styles.rule} />
           {this.renderBidInformation()}
           {renderDateTimeAndTruckNo(this)}
           {this.renderTrip('BADGE_BIDONGOING')}
@@ -161,3 +164,7 @@ export class TripDetailsBrokerageBidOngoing extends BiddingDetailsBase<Props> {
     );
   }
 }
+
+const styles = StyleSheet.create({
+  rule: { height: StyleSheet.hairlineWidth, backgroundColor: Settings.colorGrayLightest },
+});

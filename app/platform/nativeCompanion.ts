@@ -78,7 +78,7 @@ export const CustomNativeModule = companion('CustomNativeModule', {
     );
     AppEventBus.emit('googleSignIn', answer ?? { unsuccessful: 'true' });
   },
-  /** Ends in the event "fromBkash". */
+  /** Ends in the event "fromBkash"; the application then opens the page of bKash itself. */
   goBkash(
     _amount: string,
     _paymentToken: string,
@@ -87,7 +87,9 @@ export const CustomNativeModule = companion('CustomNativeModule', {
     _timeStampVector: string,
     _clockDifference: string,
     _userAgent: string,
-  ): void {},
+  ): void {
+    AppEventBus.emit('fromBkash', { bkash_status: 'unavailable' });
+  },
   async goStaticMap(latitude: string, longitude: string, truckNumber: string): Promise<void> {
     const place = encodeURIComponent(`${latitude},${longitude}(${truckNumber})`);
     await openLink(`geo:${latitude},${longitude}?q=${place}`);

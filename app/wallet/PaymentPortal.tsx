@@ -11,6 +11,7 @@ import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { DueAmount, PayByHand } from './dues/DueParts';
 import { DuePaymentBase } from './dues/DuePaymentBase';
+import type { NagadPayment } from './dues/DuePaymentService';
 import { merchants } from './dues/merchants';
 import { WalletBar } from './WalletBar';
 
@@ -54,13 +55,7 @@ export class PaymentPortal extends DuePaymentBase<Props> {
   protected startPayment(amount: number) {
     void this.payments.getTempNagadUrl(amount);
   }
-  responseOfNagadPayment({
-    callBackUrl: url,
-    paymentReferenceId,
-  }: {
-    callBackUrl: string;
-    paymentReferenceId?: string;
-  }) {
+  responseOfNagadPayment({ callBackUrl: url, paymentReferenceId }: NagadPayment) {
     this.hideModalLoading();
     if (!this.isInFront()) return;
     navigation.push('SslCommercePanel', { url, paymentReferenceId, fromPage: 'PaymentPortal' });

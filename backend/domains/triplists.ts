@@ -24,13 +24,11 @@ const contracts: [prefix: string, fields: Trip][] = [
   ],
 ];
 
-/** A tenth of what the customer pays stays with us. */
-export const priceOf = ({ trip_price }: Trip) => ({
+export const priceOf = ({ trip_price, booking_price }: Trip) => ({
   bid_price: trip_price,
-  booking_price: trip_price,
   rate: trip_price,
-  net_profit: trip_price / 10,
-  bid_net_profit: trip_price / 10,
+  net_profit: trip_price - booking_price,
+  bid_net_profit: trip_price - booking_price,
 });
 export const responsible = ({ info, phone }: Owner) => ({
   responsible_person_id: info.user_details_id,

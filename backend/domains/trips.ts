@@ -77,6 +77,7 @@ export const createTrip = (id: number, prefix: string, fields: Trip): Trip => {
     trip_price: price,
     trip_price_without_service: price,
     actual_price: Math.round(price * 0.95),
+    booking_price: Math.round(price * 0.95),
     trip_commission: Math.round(price * 0.05),
     shipper_budget: price,
     promo_id: 0,

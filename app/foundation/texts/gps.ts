@@ -4,7 +4,6 @@ export const gps = {
     'জিপিএস শেয়ার করার জন্য একাউন্ট নাম্বার যোগ করুন',
     'Add account numbers to share the GPS',
   ],
-  Add_New_Account: ['একাউন্ট যোগ করুন', 'Add account'],
   After_Deactive_Owner_Will_Not_See_Other_Truck_Location: [
     'ট্রাকটি বাদ দিলে এই ট্রাকের লোকেশন আর দেখতে পারবেন না। আপনি কি ট্রাকটি বাদ দিতে চান?',
     'If you remove the truck, you will no longer see its location. Do you want to remove the truck?',

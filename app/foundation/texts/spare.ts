@@ -102,7 +102,6 @@ export const spare = {
   Reason_of_Feedback: ['মতামতের কারণ', 'Reason for your feedback'],
   Receiver: ['গ্রাহক', 'Receiver'],
   Receiver_Phone: ['গ্রাহকের মোবাইল নাম্বার', "Receiver's mobile number"],
-  Recreate: ['পুনরায় তৈরি করুন', 'Create again'],
   referral_Bonus_text: [
     'রেফার করে জিতে নিন সর্বোচ্চ ২৫,০০০ টাকা বোনাস',
     'Refer and win a bonus of up to 25,000 taka',

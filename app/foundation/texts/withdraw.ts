@@ -4,6 +4,7 @@ export const withdraw = {
   Add_Account_Number: ['একাউন্ট নাম্বার যোগ করুন', 'Add an account number'],
   Add_Four_Digit_Pin: ['৪ ডিজিটের পিন লিখুন', 'Enter a 4-digit PIN'],
   Add_New: ['যোগ করুন', 'Add'],
+  Add_New_Account: ['একাউন্ট যোগ করুন', 'Add account'],
   Call_Helpline: ['হেল্পলাইনে কল করুন', 'Call Helpline'],
   Call_Helpline_To_Reset: [
     'হেল্পলাইনে কল করে প্রয়োজনীয় তথ্য দিয়ে পিন রিসেটের আবেদন করুন',
@@ -108,6 +109,7 @@ export const withdraw = {
   ],
   Receiver_Name: ['গ্রাহকের নাম', "Receiver's name"],
   Recheck_Info: ['তথ্যগুলো পুনরায় যাচাই করে নিন', 'Please check the information again'],
+  Recreate: ['পুনরায় তৈরি করুন', 'Create again'],
   Remember_It: ['অবশ্যই মনে রাখবেন', 'Always remember'],
   Remember_Pin: ['পিনটি পরবর্তী ব্যবহারের জন্য মনে রাখবেন', 'Remember your PIN for later use'],
   Remember_The_Pin: [

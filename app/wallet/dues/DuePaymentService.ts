@@ -3,7 +3,8 @@ import { globalState } from '#/foundation/globalState';
 import { accountId, ownerId } from '#/foundation/owner';
 import { Service, type ServiceScreen } from '#/foundation/Service';
 
-interface NagadPayment {
+export interface NagadPayment {
+  /** the page on which it is paid */
   callBackUrl: string;
   paymentReferenceId?: string;
 }

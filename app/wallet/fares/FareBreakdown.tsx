@@ -40,7 +40,7 @@ export const FareBreakdown = ({ split }: { split?: FareSplit }) => (
             amount !== undefined && (
               <View key={title} style={paymentBreakdownStyle.row}>
                 <H6 textTitle={i18n(title)} textStyle={paymentBreakdownStyle.label} />
-                <H6 textTitle={`৳ ${written(amount)}`} textStyle={paymentBreakdownStyle.white} />
+                <H6 textTitle={`৳ ${written(amount)}`} textStyle={paymentBreakdownStyle.sum} />
               </View>
             ),
         )}
@@ -59,7 +59,7 @@ export const FareBreakdown = ({ split }: { split?: FareSplit }) => (
 const paymentBreakdownStyle = StyleSheet.create({
   page: { flex: 1, backgroundColor: Settings.colorSecondary },
   content: { padding: 16, gap: 12 },
-  white: { color: Settings.colorWhite },
+  sum: { flexShrink: 0, color: Settings.colorWhite },
   heading: { marginTop: 12, color: Settings.colorWhite, textAlign: 'center' },
   amount: {
     marginBottom: 12,

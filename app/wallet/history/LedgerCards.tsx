@@ -94,5 +94,5 @@ const styles = StyleSheet.create({
   cards: { flexDirection: 'row', justifyContent: 'space-between', padding: 12 },
   card: { width: '48.5%', padding: 12 },
   button: { marginTop: 12 },
-  hold: { alignSelf: 'flex-start', marginTop: 8 },
+  hold: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: 8 },
 });

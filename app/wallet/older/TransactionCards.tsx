@@ -85,7 +85,7 @@ const TripLine = (props: QvGetZaDivProps) => {
         )}
         <H6
           textTitle={isReversed ? '-' : i18n(label)}
-          textStyle={isReversed ? styles.bold : styles.black}
+          textStyle={[styles.black, styles.end, isReversed && styles.bold]}
         />
         <Total amount={props.amount} />
       </Line>
@@ -222,6 +222,7 @@ const styles = StyleSheet.create({
   texts: { flexShrink: 1, gap: 2 },
   amounts: { maxWidth: '40%', alignItems: 'flex-end' },
   black: { color: Settings.colorBlack },
+  end: { textAlign: 'right' },
   bold: { fontWeight: 'bold' },
   orange: { color: Settings.colorOrange },
   green: { color: Settings.colorSecondary },
