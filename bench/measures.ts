@@ -6,6 +6,7 @@ import { gzipSync } from 'node:zlib';
 import type { Browser, Page } from 'playwright-core';
 import { scenes } from '../app/shell/scenes.ts';
 import { openTrips } from '../backend/domains/trips.ts';
+import { type LedgerName, ledgersOf } from '../backend/ledgers.ts';
 import { createBackend } from '../backend/server.ts';
 import { openPhone, type Phone, settle } from '../scripts/phone.ts';
 import { filesOf, serve } from '../scripts/serve.ts';
@@ -43,7 +44,12 @@ const onSlowPhone = async <T>(
   measure: (page: Page, open: () => Promise<unknown>) => Promise<T>,
 ): Promise<T> => {
   const backend = createBackend({ otherwise: filesOf(folder) });
+  // Long lists come whole, so that only scrolling is measured.
   backend.answer('POST appApi/ownerTripListAsTruckDetail', ({ world }) => openTrips(world));
+  backend.answer('POST appApi/ownerAllTransactionHistory', ({ body, owner, world }) => ({
+    qv_status: 1000,
+    transaction_history: ledgersOf(world, owner)[body.account_type as LedgerName].rows,
+  }));
   const server = await serve(backend.fetch, 0);
   const address = `http://localhost:${(server.address() as AddressInfo).port}`;
   const page = await openPhone(browser, address, phone);
@@ -142,11 +148,11 @@ const scrollThrough = async () => {
   return { frames, slow: slow / frames, alive };
 };
 
-export const measureList = (browser: Browser, application: string) =>
+export const measureList = (browser: Browser, application: string, scene: string) =>
   onSlowPhone(browser, application, { as: '01700000001' }, async (page, open) => {
     await open();
     await settle(page);
-    await page.evaluate(() => (window as any).qorvan.navigation.push('HomeAllTrips'));
+    await page.evaluate((key) => (window as any).qorvan.navigation.push(key), scene);
     await settle(page, 3000);
     return page.evaluate(scrollThrough);
   });

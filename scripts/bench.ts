@@ -30,9 +30,14 @@ say('Bundle on an Android phone', `${size.android.toFixed(0)} kB`);
 
 say('A request, without the network', ms(await measureRoad(browser)));
 
-const list = await measureList(browser, web);
-say('1,000 trips scrolled: frames over 50 ms', `${percent(list.slow)} of ${list.frames}`);
-say('1,000 trips scrolled: rows kept alive', String(list.alive));
+for (const [rows, scene] of [
+  ['trips', 'HomeAllTrips'],
+  ['payments', 'PaymentHistoryQv'],
+]) {
+  const { frames, slow, alive } = await measureList(browser, web, scene);
+  say(`1,000 ${rows} scrolled: frames over 50 ms`, `${percent(slow)} of ${frames}`);
+  say(`1,000 ${rows} scrolled: rows kept alive`, String(alive));
+}
 
 // Compiled code would count as memory, and more of it is made the longer a page runs.
 const interpreting = await launchBrowser(['--js-flags=--jitless']);

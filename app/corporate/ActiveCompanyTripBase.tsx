@@ -1,7 +1,8 @@
 import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import type { ApiResult, TripRecord } from '#/foundation/records';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { ActiveDetailsBase } from '#/trips/ActiveDetailsBase';
 import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import { TripService } from '#/trips/TripService';
@@ -44,6 +45,22 @@ export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends Acti
     super.onPressFinishTrip();
     popupanalyticspostfunction('WantToFinishTripModal');
     FB_EVENT(this.finishEvent);
+  }
+  finishBiddingTrip(bidId: Id, trip: TripRecord) {
+    const { responsible_person_id: responsiblePersonId, is_credit_trip } = trip;
+    this.askToEnd(() =>
+      this.trips.finishBrokerageBiddingTrip({ bidId, responsiblePersonId, is_credit_trip }),
+    );
+    FB_EVENT('Press Bidding Finish Button');
+  }
+  protected reportFinishedBidding() {
+    FB_EVENT('Successfully Finish Bidding Trip');
+    const { trip_price } = this.state.item;
+    CustomNativeModule.PurchaseEventFb('Brokerage Bidding Finish', String(trip_price ?? ''));
+    FB_EVENT('Successfully finishing corporate trip');
+  }
+  protected endParameters(_end: TripEnd): object {
+    return { hasAdditionalService: this.serviceCount() };
   }
   responseOfFinishBrokerageSFPTrip({ qv_status, message }: ApiResult) {
     this.endAnswered('finished', qv_status, message);

@@ -1,33 +1,19 @@
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { fareWithWayBack, isBooked } from '#/trips/fares';
-import { PastDetailsBase } from '#/trips/PastDetailsBase';
-import { tripDetailsState } from '#/trips/tripDetailsState';
 import { renderShipperProfileDetailsForBrokerage } from '#/trips/tripViews';
 import { BrokerageTripService } from './BrokerageTripService';
 import { CompanyInvoiceButton } from './CompanyInvoiceButton';
 import { callHelpline } from './companyPages';
+import { PastCompanyTripBase } from './PastCompanyTripBase';
 
 /** What the owner gets for a company's trip. */
 const fareOf = (trip: TripRecord) =>
   isBooked(trip) ? trip.trip_price : (trip.actual_rate ?? trip.bid_price);
 
-abstract class PastBrokerageTripBase extends PastDetailsBase {
-  state = { ...tripDetailsState };
-  crashReason = 'Crashed in Finished Trip Details Page';
+abstract class PastBrokerageTripBase extends PastCompanyTripBase {
   protected breakdownScene = 'PaymentBreakdownBrokerage';
-  abstract trips: BrokerageTripService;
 
-  protected showTrip(item: TripRecord) {
-    super.showTrip(item);
-    this.loadShipperImage(item);
-  }
-  protected loadTrip(trip: TripRecord) {
-    return this.trips.getFinishedOrCancelTripDetails(trip);
-  }
-  responseOfFinishedOrCancelTripDetails({ data: [trip] }: { data: TripRecord[] }) {
-    this.takeTrip(trip);
-  }
   protected lookupOf({ request_id: requestId, tripType, trip_type }: TripRecord) {
     return { requestId, tripType: tripType ?? trip_type };
   }

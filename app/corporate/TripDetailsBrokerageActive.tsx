@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { CardMessage } from '#/components/cards/GeneralCards';
 import { InfoIconGreen } from '#/components/icons/Icons';
 import { ModalTripFinish } from '#/components/modals/TripDialogs';
@@ -114,16 +114,20 @@ export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof
     return isBooked(item) ? item.trip_price : item.bid_price;
   }
 
-  private renderReview() {
-    return (
-      <CardMessage
-        icon={<InfoIconGreen width={24} height={24} />}
-        headline={i18n('You_Have_Get_The_Trip')}
-        headlineColor={Settings.colorSecondary}
-        details={i18n('To_Active_The_Trip_Our_Representative_Will_Communicate')}
-        containerBackgroundColor={Settings.colorGreenLighter}
-      />
-    );
+  private renderTripInReview() {
+    return this.renderTrip('BADGE_IN_REVIEW', (screen) => (
+      <>
+        <CardMessage
+          icon={<InfoIconGreen width={24} height={24} />}
+          headline={i18n('You_Have_Get_The_Trip')}
+          headlineColor={Settings.colorSecondary}
+          details={i18n('To_Active_The_Trip_Our_Representative_Will_Communicate')}
+          containerBackgroundColor={Settings.colorGreenLighter}
+          containerStyle={styles.review}
+        />
+        {renderLocationDetailsWhileActive(screen)}
+      </>
+    ));
   }
 
   protected renderDetails() {
@@ -135,11 +139,9 @@ export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof
       <>
         {!isInReview && this.renderEnds(undefined, renderShipperOfCompany)}
         {renderDateTimeAndTruckNo(this, true)}
-        {isInReview && this.renderReview()}
-        {this.renderTrip(
-          isInReview ? 'BADGE_IN_REVIEW' : 'BADGE_ACTIVE',
-          renderLocationDetailsWhileActive,
-        )}
+        {isInReview
+          ? this.renderTripInReview()
+          : this.renderTrip('BADGE_ACTIVE', renderLocationDetailsWhileActive)}
         <FareBlock
           services={additionalServiceList}
           tripType={item.tripType}
@@ -173,3 +175,5 @@ export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof
     );
   }
 }
+
+const styles = StyleSheet.create({ review: { width: '100%', paddingRight: 16 } });

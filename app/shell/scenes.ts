@@ -152,11 +152,11 @@ const table = {
   TripDetailsHouseShiftingBidOngoing: null,
 
   // Vendor trips
-  TripDetailsVendorBidOngoing: null,
-  TripDetailsVendorConfirm: null,
-  TripDetailsVendorActive: null,
-  TripDetailsVendorFinished: null,
-  TripDetailsVendorCancelled: null,
+  TripDetailsVendorBidOngoing: () => import('#/vendor/TripDetailsVendorBidOngoing'),
+  TripDetailsVendorConfirm: () => import('#/vendor/TripDetailsVendorConfirm'),
+  TripDetailsVendorActive: () => import('#/vendor/TripDetailsVendorActive'),
+  TripDetailsVendorFinished: () => import('#/vendor/PastVendorTrips'),
+  TripDetailsVendorCancelled: () => import('#/vendor/PastVendorTrips'),
   VendorAddTruck: null,
   VendorAddNewTruckInTrip: null,
   VendorAddDriverInTrip: null,

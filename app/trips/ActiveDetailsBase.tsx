@@ -71,11 +71,14 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
 
   protected endAnswered(end: TripEnd, status: unknown, message?: string, tripStatus?: string) {
     if (isSuccess(status)) this.ended(end);
-    else if (alreadyChanged.includes(String(status))) {
-      this.deed = undefined;
-      this.change({ modalLoadingVisibility: false, cancelled: true, cancelModalMessage: message });
-      this.setState({ tripStatus } as any);
-    } else void this.settle();
+    else if (alreadyChanged.includes(String(status))) this.tellChange(message, tripStatus);
+    else void this.settle();
+  }
+  /** What the back end says of a trip that can't be ended from here any more. */
+  protected tellChange(message?: string, tripStatus?: string) {
+    this.deed = undefined;
+    this.change({ modalLoadingVisibility: false, cancelled: true, cancelModalMessage: message });
+    this.setState({ tripStatus } as any);
   }
 
   private ended(end: TripEnd) {

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Deed } from '#/base/Deed';
 import { analyticsTripDetailsShown } from '#/foundation/analytics/AnalyticsHelpers';
+import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { globalState } from '#/foundation/globalState';
@@ -65,12 +66,19 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   BiddingProps & Props,
   typeof biddingState & State
 > {
+  /** by which his bids name what they are for */
+  protected idField = 'request_id';
   /** what the owner typed and what it comes to, in a bid of his */
   protected bidFields = { typed: 'rate_without_commission', total: 'owner_rate' };
   /** what is offered at most, in taka */
   protected highestBid = 99_999;
   /** the signs by which the back end refuses a bid */
   protected signs: Signs = marketplaceSigns;
+  /** reported when the owner confirms his bid and when it is sent */
+  protected bidEvents: { press?: FbEventKey; send?: FbEventKey } = {
+    press: 'Press Bid Button',
+    send: 'Press Confirm Bid Button',
+  };
 
   /**
    * How each piece is asked for that has to be known before a bid is sent. Resolves with nothing
@@ -88,7 +96,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   protected abstract isFromOutside(): boolean;
 
   protected isThisTrip({ intent_id }: { intent_id?: unknown }) {
-    return Number(intent_id) === Number(this.props.item.request_id);
+    return Number(intent_id) === Number(this.props.item[this.idField]);
   }
   protected followNews(event: string, onNews?: () => void) {
     this.listen(event, (update) => {
@@ -115,13 +123,17 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     this.missing = new Set(Object.keys(this.pieces));
     if (this.isFromOutside()) this.missing.add('bid');
     else this.change({ loadingForPushNotification: false });
-    const { amount } = offers.get(item);
     this.change({ item, dirverBanned: Number(item.ban) === 1 } as object, () => {
-      if (amount) this.onChangeBidAmount(amount);
-      else offers.keep(item, { amount: undefined });
+      this.restoreOffer(item);
       void this.complete();
       this.loadBidCount(false);
     });
+  }
+  /** What he had typed when he left. */
+  protected restoreOffer(item: TripRecord) {
+    const { amount } = offers.get(item);
+    if (amount) this.onChangeBidAmount(amount);
+    else offers.keep(item, { amount: undefined });
   }
   private load(piece: string) {
     const known = this.loading.get(piece);
@@ -158,8 +170,8 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   }
 
   private ownBidIn(bids: OwnerBidRecord[]) {
-    const { request_id } = this.state.item;
-    return bids.find((bid) => String(bid.request_id) === String(request_id));
+    const idOf = (record: Record<string, any>) => String(record[this.idField]);
+    return bids.find((bid) => idOf(bid) === idOf(this.state.item));
   }
   private amountsOf(bid: Record<string, any>) {
     const { typed, total } = this.bidFields;
@@ -221,8 +233,11 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     this.change({ bidAmount, buttonDisabled: !(amount > 99 && amount <= this.highestBid) });
   }
 
+  protected isBanned() {
+    return isTripBanned();
+  }
   onPressBidUpdateButton(placedHere?: boolean) {
-    if (isTripBanned()) {
+    if (this.isBanned()) {
       this.showModal('modalTripBanVisibility');
       return;
     }
@@ -257,7 +272,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
       this.change(free);
       return;
     }
-    FB_EVENT('Press Bid Button');
+    FB_EVENT(this.bidEvents.press);
     // What has just come stands in the state once it has been drawn.
     this.change(waiting, () => this.offer(Number.parseInt(this.state.bidAmount, 10)));
   }
@@ -267,24 +282,33 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     return this.state.bidRightNow === 1 || !!this.props.bidamount;
   }
 
-  /** Sends a bid of `amount`. Whoever left before its answer would not learn that it stands. */
-  protected sendBid(amount: number, send: () => unknown) {
-    if (isTripBanned()) {
+  /**
+   * Sends a bid of `amount`, by which it is known again, and by what else it `holds`. Whoever left
+   * before its answer would not learn that it stands.
+   */
+  protected sendBid(amount: number, send: () => unknown, holds: object = {}) {
+    if (this.isBanned()) {
       this.change({ modalLoadingVisibility: false, modalTripBanVisibility: true });
       return;
     }
     this.change(waiting);
-    this.deed = new Deed(amount, this.findOffer);
+    const sent = { [this.bidFields.typed]: amount, ...holds };
+    this.deed = new Deed(amount, async () => {
+      const isPlaced = await this.findBid(sent);
+      if (isPlaced) this.confirmBid(amount);
+      return isPlaced;
+    });
     send();
-    FB_EVENT('Press Confirm Bid Button');
+    FB_EVENT(this.bidEvents.send);
   }
-  private findOffer = async (amount: number) => {
+  /** Whether the owner's bid is the one that was sent; nothing where that can't be told. */
+  protected async findBid(sent: Record<string, unknown>): Promise<boolean | undefined> {
     const bids = await this.loadOwnBids(true);
-    const bid = bids && this.ownBidIn(bids);
-    if (!bid || Number(this.amountsOf(bid).typed) !== amount) return bids && false;
-    this.confirmBid(amount);
-    return true;
-  };
+    const bid: Record<string, any> = (bids && this.ownBidIn(bids)) ?? {};
+    return (
+      bids && Object.entries(sent).every(([field, value]) => Number(bid[field]) === Number(value))
+    );
+  }
 
   /** `isTaken`: the answer says that the bid stands. */
   protected bidAnswered(answer: ApiResult, isTaken: boolean) {
@@ -295,7 +319,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
       showRefusal(this, answer, this.signs);
     } else void this.settle();
   }
-  private confirmBid(amount: unknown) {
+  protected confirmBid(amount: unknown) {
     const { item, bidUpdate } = this.state;
     const { updateOwnerBidsOfHomeAllTrips } = this.props;
     this.deed = undefined;

@@ -1,9 +1,8 @@
 import { Component, type ReactNode } from 'react';
-import { i18n } from '#/foundation/i18n';
-import { getNumbersFromString } from '#/foundation/numbers';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 import type { TripRecord } from '#/foundation/records';
 import { TripMenuBar } from './TripMenuBar';
+import { titleOf } from './tripViews';
 
 const Drawn = ({ draw }: { draw: () => ReactNode }) => draw();
 
@@ -23,13 +22,10 @@ export class DrawnOrCrashed extends Component<Props> {
   }
 
   renderCrashView() {
-    const { request_id, request_id_to_show: shown } = this.props.trip;
-    const known = shown
-      ? `${i18n('Trip_id_menubar')}#${getNumbersFromString(shown)}`
-      : i18n('Trip_details');
+    const { trip } = this.props;
     return (
       <TripMenuBar
-        title={request_id ? known : ''}
+        title={trip.request_id || trip.order_id ? titleOf(trip) : ''}
         onBack={this.props.onBack}
         onHelp={callCustomerCare}
       />

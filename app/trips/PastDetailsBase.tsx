@@ -44,7 +44,8 @@ export abstract class PastDetailsBase<Props = {}, State = {}> extends TripDetail
 
   componentDidMount() {
     const { item, sentFromTripActiveDetails, hasAdditionalService } = this.props;
-    if (this.end === 'finished' && sentFromTripActiveDetails) {
+    const isSeenAgain = this.props.sentAfterDriverUpdate;
+    if (this.end === 'finished' && sentFromTripActiveDetails && !isSeenAgain) {
       navigation.push(this.breakdownScene, { item, hasAdditionalService });
     }
     if (this.isLoaded()) this.showTrip(item);

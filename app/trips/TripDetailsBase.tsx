@@ -145,6 +145,7 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   // Loading
 
   getTripTypeForAdditionalSerivces(trip: TripRecord, type = trip.trip_type): TripLookupType {
+    if (trip.trip_category === 'saas') return (trip.tripType || trip.trip_type) as TripLookupType;
     if (type === 'express') return lookupTypes[trip.express_type ?? ''] ?? 'all_day_price';
     return isBooked(trip) ? 'sfp' : 'bidding';
   }

@@ -13,7 +13,7 @@ import { TimeRow } from './tripViews';
 
 // What a trip that is open for bids shows of them, and where the owner makes and changes his own.
 
-const mostUpdates = 5;
+export const mostUpdates = 5;
 
 const hasBid = ({ props, state }: TripDetailsScreen) =>
   !!props.bidamount || state.bidRightNow === 1;

@@ -4,7 +4,7 @@ import type { TripRecord } from '#/foundation/records';
 /** What stands in the fields of a bid. */
 interface Offer {
   amount?: string;
-  truckCount?: string;
+  truckCount?: number;
 }
 
 const typed = new Map<string, Offer>();

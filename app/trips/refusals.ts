@@ -16,7 +16,7 @@ const endedTexts = [
   'Request is not bidding_on_going anymore.',
   'Bid amount is not update eligible',
 ];
-const saysEnded = ({ error, errorMessage }: ApiResult) =>
+export const saysEnded = ({ error, errorMessage }: ApiResult) =>
   [error, errorMessage].some((text) => endedTexts.includes(text));
 export const sign =
   (field: string, ...codes: (string | number)[]) =>

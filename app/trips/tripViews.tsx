@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { BadgeRounded } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Chips, ShipperProfileHeader } from '#/components/chips/Chips';
@@ -36,24 +36,23 @@ import { TripMenuBar } from './TripMenuBar';
 
 // The pieces that a screen puts its trip together from. Each takes the screen and reads its state.
 
-const numbered = (key: TextKey, id: unknown) =>
-  i18n(key) + (id ? `#${getNumbersFromString(id)}` : '');
+const tripTitle = (shown: unknown) =>
+  shown ? `${i18n('Trip_id_menubar')}#${getNumbersFromString(shown)}` : i18n('Trip_details');
+/** While a company's order takes bids, there is only the order. */
+export const titleOf = (trip: TripRecord) =>
+  trip.trip_category === 'saas' &&
+  trip.sub_type !== 'fleet' &&
+  trip.request_status === 'bidding_on_going'
+    ? `${i18n('Order_No')}#${getNumbersFromString(trip.order_id)}`
+    : tripTitle(trip.request_id_to_show);
 
 const openStates = ['bidding_on_going', 'new', 'on_demand_start'];
 
 export const renderMenuBar = (screen: TripDetailsScreen) => {
   const { item } = screen.state;
-  const isOrder =
-    item.trip_category === 'saas' &&
-    item.sub_type !== 'fleet' &&
-    item.request_status === 'bidding_on_going';
   return (
     <TripMenuBar
-      title={
-        isOrder
-          ? numbered('Order_No', item.order_id)
-          : numbered('Trip_id_menubar', item.request_id_to_show)
-      }
+      title={titleOf(item)}
       onBack={() => screen.onPressMenuBarBackIcon()}
       onHelp={() => screen.menuBarRightIconPress()}
       onShare={
@@ -66,16 +65,13 @@ export const renderMenuBar = (screen: TripDetailsScreen) => {
 };
 
 /** The bar while only the opener's record of the trip is known. */
-export const renderMenubarWhileLoadingData = (screen: TripDetailsScreen) => {
-  const shown = screen.props.item?.request_id_to_show;
-  return (
-    <TripMenuBar
-      title={shown ? numbered('Trip_id_menubar', shown) : i18n('Trip_details')}
-      onBack={() => screen.onPressMenuBarBackIcon()}
-      onHelp={() => screen.menuBarRightIconPress()}
-    />
-  );
-};
+export const renderMenubarWhileLoadingData = (screen: TripDetailsScreen) => (
+  <TripMenuBar
+    title={tripTitle(screen.props.item?.request_id_to_show)}
+    onBack={() => screen.onPressMenuBarBackIcon()}
+    onHelp={() => screen.menuBarRightIconPress()}
+  />
+);
 
 export const renderRoundTripView = ({ state }: TripDetailsScreen) =>
   Number(state.item.is_round_trip) === 1 && (
@@ -104,6 +100,7 @@ export const renderAllDayPriceOptionsView = (screen: TripDetailsScreen) =>
 const badgeColours: Partial<Record<TextKey, string>> = {
   BADGE_ASSIGNING: Settings.badgeGray,
   BADGE_IN_REVIEW: Settings.colorOrangeSweet,
+  Confirm: Settings.colorOrangeSweet,
   BADGE_ACTIVE: Settings.colorPrimary,
   BADGE_FINISHED: Settings.colorSecondary,
   BADGE_CANCELLED: Settings.colorDanger,
@@ -222,9 +219,18 @@ const truckText = ({ trip_category, house_type, tt_category, tt_open_cover }: Tr
   const write = Number(tt_category) > trailersFrom ? getTrailerTruckType : getTruckType;
   return write(tt_category, tt_open_cover);
 };
-export const renderTruckDetails = ({ state }: TripDetailsScreen) => (
+/** `count`: how many are needed, where it is more than one trip. */
+export const renderTruckDetails = ({ state }: TripDetailsScreen, count?: string) => (
   <Section Icon={TruckLogo} title={i18n('TripDetailsPage_trucktype')}>
-    <H6 textTitle={truckText(state.item)} textStyle={styles.black} />
+    <H6
+      textTitle={
+        <>
+          {count && <Text style={styles.linkText}>{`(${count}) `}</Text>}
+          {truckText(state.item)}
+        </>
+      }
+      textStyle={styles.black}
+    />
   </Section>
 );
 

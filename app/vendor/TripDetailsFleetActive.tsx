@@ -37,9 +37,6 @@ export class TripDetailsFleetActive extends ActiveCompanyTripBase<{}, typeof act
     if (trip) this.showTrip(trip);
     else this.checkErrorNetOrApi();
   }
-  protected lookupOf({ request_id: requestId, tripType, trip_type }: TripRecord) {
-    return { requestId, tripType: tripType || trip_type };
-  }
 
   // Finishing
 

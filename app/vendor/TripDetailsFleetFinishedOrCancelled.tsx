@@ -26,9 +26,6 @@ export class TripDetailsFleetFinishedOrCancelled extends TripDetailsBase {
     this.loadShipperImage(item);
     this.hideLoadingModal();
   }
-  protected lookupOf({ request_id: requestId, tripType, trip_type }: TripRecord) {
-    return { requestId, tripType: tripType || trip_type };
-  }
   protected reportCrash(error: Error) {
     reportCaught(this.crashReason, error);
   }

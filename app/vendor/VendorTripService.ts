@@ -1,20 +1,69 @@
+import type { AdditionalServiceRecord } from '#/components/services/AdditionalServices';
+import type { StopLocationRecord } from '#/components/triproute/TripRoute';
 import { type CompanyTripCount, isTripList, tripsIn } from '#/corporate/BrokerageTripService';
 import { type SaasTripScreen, SaasTripService } from '#/corporate/SaasTripService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
-import type { ApiResult, Id, TripRecord } from '#/foundation/records';
-import { hasSucceeded, isRecord } from '#/foundation/Service';
+import type { ApiResult, Id, OwnerTruckRecord, TripRecord } from '#/foundation/records';
+import { type Call, hasSucceeded, isRecord } from '#/foundation/Service';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { isQuiet, type ListRequest } from '#/trips/listRequest';
+import { sign } from '#/trips/refusals';
+import type {
+  KnownDriverChange,
+  KnownDriverRecord,
+  KnownDriverSaveRequest,
+  KnownTruckChange,
+  KnownTruckRecord,
+  KnownTruckSaveRequest,
+  TagDriverRequest,
+  TagTruckRequest,
+  VendorBidCount,
+  VendorBidRequest,
+  VendorBidUpdateRequest,
+} from './vendorRecords';
+
+type Answer = (answer: ApiResult) => void;
 
 interface VendorTripScreen extends SaasTripScreen {
+  hideModalLoading?: () => void;
+
   setTripList?: (orders: TripRecord[] | { errorMessage: string }, request: ListRequest) => void;
   setCompanyList?: (companies: CompanyTripCount[]) => void;
   responseOfOwnerBids?: (bids: any, request: ListRequest) => void;
   responseOfCheckIfVendorInCompanyPool?: (answer: any) => void;
-  responseOfVendorBiddingOngoingTripDetails?: (orders: any) => void;
-  responseOfFinishFleetTrip?: (answer: ApiResult) => void;
+  responseOfVendorBiddingOngoingTripDetails?: (
+    orders: TripRecord[] | { errorMessage: 'failed' },
+  ) => void;
+  responseOfStopLocationsAgainstOrder?: (stops: StopLocationRecord[]) => void;
+  responseOfAdditionalServicesAgainstOrder?: (services: AdditionalServiceRecord[]) => void;
+  responseOfBidCountAgainstOrder?: (rows: VendorBidCount[]) => void;
+  responseOfPostBid?: Answer;
+  responseOfOwnerBidAmountUpdate?: Answer;
+  responseOfFinishFleetTrip?: Answer;
+
+  responseOfAllMyTruckList?: (trucks: OwnerTruckRecord[]) => void;
+  responseOfAddTruckToTrip?: Answer;
+  responseOfUpdateTruckOfTrip?: Answer;
+  responseOfAddDriverToTrip?: Answer;
+  responseOfUpdateDriverOfTrip?: Answer;
+  responseOfKnownTruckList?: (trucks: KnownTruckRecord[]) => void;
+  responseOfKnownDriverList?: (drivers: KnownDriverRecord[]) => void;
+  responseOfAddAsKnownTruck?: Answer;
+  responseOfAddAsKnownDriver?: Answer;
+  responseOfDeleteFromKnownTruck?: Answer;
+  responseOfDeleteFromKnownDriver?: Answer;
+  responseOfUpdateSavedKnownTruck?: Answer;
+  responseOfUpdateSavedKnownDriver?: Answer;
 }
+
+type Request = Pick<Call, 'name' | 'label' | 'endpoint' | 'payload' | 'send' | 'deliver'>;
+
+const isGone = (answer: any) => answer?.errorMessage === 'failed';
+/** Taken, or refused for a reason that the owner is told. */
+const answersBid = sign('qv_status', 1000, 6211, 6212, 6222, 6223, 6224, 6225);
+const saysCancelled = sign('qv_status', 6202);
 
 /** Orders of companies for several trucks, which vendors fill. */
 export class VendorTripService extends SaasTripService<VendorTripScreen> {
@@ -90,28 +139,271 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
     });
   }
 
-  getVendorBiddingOngoingTripDetails(order_id: Id, order_type: string) {
+  // One order
+
+  getVendorBiddingOngoingTripDetails(order_id?: Id, order_type?: string) {
     return this.run({
       name: 'getVendorBiddingOngoingTripDetails',
       label: 'Vendor Bidding or SFP Trip Details Before Tag',
       endpoint: 'vendor/order/detail',
       payload: { order_id, order_type },
       send: ApiClient.getFunctionSaasWithParameters,
-      accept: (orders) => Array.isArray(orders) && isRecord(orders[0]),
-      deliver: (orders) => this.ctx.responseOfVendorBiddingOngoingTripDetails?.(orders),
+      accept: (answer) => isGone(answer) || isRecord(answer[0]),
+      deliver: (answer) => this.ctx.responseOfVendorBiddingOngoingTripDetails?.(answer),
+    });
+  }
+
+  getStopLocationsAgainstOrder({ order_id, trip_type: order_type }: TripRecord) {
+    return this.runList({
+      name: 'getStopLocationsAgainstOrder',
+      label: 'Stop Locations Against Vendor Order',
+      endpoint: 'allStopLocationDetailAgainstOrder',
+      payload: { order_id, order_type },
+      send: ApiClient.corporateTripPostFunction,
+      deliver: (stops) => this.ctx.responseOfStopLocationsAgainstOrder?.(stops),
+    });
+  }
+
+  getAdditionalServicesAgainstOrder({ order_id, trip_type: order_type }: TripRecord) {
+    return this.runList({
+      name: 'getAdditionalServicesAgainstOrder',
+      label: 'Additional Services Against Vendor Order',
+      endpoint: 'allAdditionalServiceDetailsByOrderId',
+      payload: { order_id, order_type },
+      send: ApiClient.corporateTripPostFunction,
+      deliver: (services) => this.ctx.responseOfAdditionalServicesAgainstOrder?.(services),
+    });
+  }
+
+  /** The order can be shown, and bid on, without its count. */
+  bidCountAgainstOrder({ order_id }: TripRecord) {
+    return this.runList<VendorBidCount>({
+      name: 'bidCountAgainstOrder',
+      label: 'Bid Count Check Against Vendor Order',
+      endpoint: 'vendor/countAgainstOrder',
+      payload: { order_id },
+      send: ApiClient.getFunctionSaasWithParameters,
+      deliver: (rows) => this.ctx.responseOfBidCountAgainstOrder?.(rows),
+      silent: true,
+    });
+  }
+
+  /** Offers trucks for an order, or takes it at its price. */
+  postBid(request: VendorBidRequest) {
+    const isBidding = request.trip_type === 'bidding';
+    return this.run({
+      name: 'postBid',
+      label: 'Post New Bid for Vendor Trip',
+      endpoint: isBidding ? 'order/bid' : 'fixed_price/order/accept',
+      payload: request,
+      send: ApiClient.corporateTripPostFunctionAdmin,
+      once: true,
+      accept: answersBid,
+      deliver: (answer) => this.ctx.responseOfPostBid?.(answer),
+    });
+  }
+
+  updateBidAmountForVendor(request: VendorBidUpdateRequest) {
+    return this.change({
+      name: 'updateBidAmountForVendor',
+      label: 'Bid Amount Update Against Vendor Trip',
+      endpoint: 'order/bid/update',
+      payload: request,
+      send: ApiClient.corporateTripPostFunctionAdmin,
+      deliver: (answer) =>
+        this.ctx.responseOfOwnerBidAmountUpdate?.(
+          hasSucceeded(answer) ? answer.updated_object : answer,
+        ),
     });
   }
 
   finishFleetTrip(bidId?: Id) {
-    return this.run({
+    return this.change({
       name: 'finishFleetTrip',
       label: 'Finish Fleet Trip',
       endpoint: 'fleet/finish',
       payload: { bidId },
       send: ApiClient.fleetTripPostFunction,
-      once: true,
-      accept: isRecord,
       deliver: (answer) => this.ctx.responseOfFinishFleetTrip?.(answer),
+    });
+  }
+
+  /** What changes something: whatever is answered to it, the screen judges. */
+  private change(request: Request) {
+    return this.run({ ...request, once: true, accept: isRecord });
+  }
+
+  // The truck and the driver of a trip
+
+  getAllMyTruckListForVendor() {
+    return this.run<OwnerTruckRecord[]>({
+      name: 'getAllMyTruckListForVendor',
+      label: 'Get all my truck list for vendor',
+      endpoint: 'allAddedTruckDetails',
+      send: ApiClient.qvGetFunctionNode,
+      accept: Array.isArray,
+      deliver: (trucks) => {
+        globalState.globalAllTruckListOfOwner = trucks;
+        this.ctx.responseOfAllMyTruckList?.(trucks);
+      },
+    });
+  }
+
+  addTruckToTrip(request: TagTruckRequest) {
+    return this.tagTruck({
+      name: 'addTruckToTrip',
+      label: 'add truck to trip',
+      payload: request,
+      deliver: (answer) => this.ctx.responseOfAddTruckToTrip?.(answer),
+    });
+  }
+  updateTruckOfTrip(request: TagTruckRequest) {
+    return this.tagTruck({
+      name: 'updateTruckOfTrip',
+      label: 'update truck of trip',
+      payload: request,
+      deliver: (answer) => this.ctx.responseOfUpdateTruckOfTrip?.(answer),
+    });
+  }
+  /** The screen also hears of a trip that was cancelled meanwhile. */
+  private tagTruck({ deliver, ...request }: Omit<Request, 'endpoint' | 'send'>) {
+    return this.run<ApiResult>({
+      ...request,
+      endpoint: 'vendor/order/tagTruckToTrip',
+      send: ApiClient.corporateTripPostFunction,
+      once: true,
+      accept: hasSucceeded,
+      deliver: (answer) => {
+        deliver(answer);
+        AppEventBus.emit('updateActiveTripList');
+      },
+      refuse: (answer) => {
+        const isCancelled = !!answer && saysCancelled(answer);
+        if (isCancelled) deliver(answer);
+        return isCancelled;
+      },
+    });
+  }
+
+  addDriverToTrip(request: TagDriverRequest) {
+    return this.tagDriver({
+      name: 'addDriverToTrip',
+      label: 'add driver to trip',
+      payload: request,
+      deliver: (answer) => this.ctx.responseOfAddDriverToTrip?.(answer),
+    });
+  }
+  updateDriverOfTrip(request: TagDriverRequest) {
+    return this.tagDriver({
+      name: 'updateDriverOfTrip',
+      label: 'update driver of trip',
+      payload: request,
+      deliver: (answer) => this.ctx.responseOfUpdateDriverOfTrip?.(answer),
+    });
+  }
+  private tagDriver({ deliver, ...request }: Omit<Request, 'endpoint' | 'send'>) {
+    return this.run<ApiResult>({
+      ...request,
+      endpoint: 'vendor/order/tagDriverToTrip',
+      send: ApiClient.corporateTripPostFunction,
+      once: true,
+      accept: hasSucceeded,
+      deliver: (answer) => {
+        AppEventBus.emit('updateActiveTripList');
+        deliver(answer);
+      },
+    });
+  }
+
+  // The trucks and drivers that the vendor knows
+
+  /** Without the list there is only less to choose from. */
+  private showWithoutList = () => {
+    this.ctx.hideModalLoading?.();
+    return true;
+  };
+  getKnownTruckList() {
+    return this.run({
+      name: 'getKnownTruckList',
+      label: 'Get Known Truck List',
+      endpoint: 'knownTruck',
+      send: ApiClient.getFunctionSaasAdmin,
+      accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.truck_list),
+      deliver: ({ truck_list }) => this.ctx.responseOfKnownTruckList?.(truck_list.filter(isRecord)),
+      refuse: this.showWithoutList,
+    });
+  }
+  getKnownDriverList() {
+    return this.run({
+      name: 'getKnownDriverList',
+      label: 'Get Known Driver List',
+      endpoint: 'knownDriver',
+      send: ApiClient.getFunctionSaasAdmin,
+      accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.driver_list),
+      deliver: ({ driver_list }) =>
+        this.ctx.responseOfKnownDriverList?.(driver_list.filter(isRecord)),
+      refuse: this.showWithoutList,
+    });
+  }
+
+  addAsKnownTruck(request: KnownTruckSaveRequest) {
+    return this.change({
+      name: 'addAsKnownTruck',
+      label: 'Add Driver As Known Truck',
+      endpoint: 'knownTruck',
+      payload: request,
+      send: ApiClient.corporateTripPostFunctionAdmin,
+      deliver: (answer) => this.ctx.responseOfAddAsKnownTruck?.(answer),
+    });
+  }
+  addAsKnownDriver(request: KnownDriverSaveRequest) {
+    return this.change({
+      name: 'addAsKnownDriver',
+      label: 'Add Driver As Known Driver',
+      endpoint: 'knownDriver',
+      payload: request,
+      send: ApiClient.corporateTripPostFunctionAdmin,
+      deliver: (answer) => this.ctx.responseOfAddAsKnownDriver?.(answer),
+    });
+  }
+  deleteFromKnownTruck(request: KnownTruckSaveRequest) {
+    return this.change({
+      name: 'deleteFromKnownTruck',
+      label: 'Delete truck from known truck list',
+      endpoint: 'knownTruck',
+      payload: request,
+      send: ApiClient.deleteFunctionSaasAdmin,
+      deliver: (answer) => this.ctx.responseOfDeleteFromKnownTruck?.(answer),
+    });
+  }
+  deleteFromKnownDriver(request: Omit<KnownDriverSaveRequest, 'known_driver_name'>) {
+    return this.change({
+      name: 'deleteFromKnownDriver',
+      label: 'Delete driver from known driver list',
+      endpoint: 'knownDriver',
+      payload: request,
+      send: ApiClient.deleteFunctionSaasAdmin,
+      deliver: (answer) => this.ctx.responseOfDeleteFromKnownDriver?.(answer),
+    });
+  }
+  updateSavedKnownTruck(request: KnownTruckChange) {
+    return this.change({
+      name: 'updateSavedKnownTruck',
+      label: 'Update Saved Known Truck',
+      endpoint: 'knownTruck',
+      payload: request,
+      send: ApiClient.updateFunctionSaasAdminUsingPatchMethod,
+      deliver: (answer) => this.ctx.responseOfUpdateSavedKnownTruck?.(answer),
+    });
+  }
+  updateSavedKnownDriver(request: KnownDriverChange) {
+    return this.change({
+      name: 'updateSavedKnownDriver',
+      label: 'Update Saved Known Driver',
+      endpoint: 'knownDriver',
+      payload: request,
+      send: ApiClient.updateFunctionSaasAdminUsingPatchMethod,
+      deliver: (answer) => this.ctx.responseOfUpdateSavedKnownDriver?.(answer),
     });
   }
 }

@@ -4,15 +4,8 @@ import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import type { TripDetailsScreen } from '#/trips/TripDetailsBase';
-import {
-  renderAdditionalServiceListForTrip,
-  renderLocationDetailsWhileActive,
-  renderTripProductDetails,
-  renderTripStatusBadgeAndOrderIdOfThisTrip,
-  renderTripTimeAndTruckInfoForVendor,
-  renderTruckDetails,
-  Section,
-} from '#/trips/tripViews';
+import { renderAdditionalServiceListForTrip, Section } from '#/trips/tripViews';
+import { renderTripOfOrder } from './tripOfOrder';
 
 const badges: Record<string, TextKey> = {
   active: 'BADGE_ACTIVE',
@@ -26,11 +19,7 @@ export const renderFleetTrip = (screen: TripDetailsScreen, header: ReactNode) =>
   return (
     <>
       {header}
-      {renderTripTimeAndTruckInfoForVendor(screen)}
-      {renderTripStatusBadgeAndOrderIdOfThisTrip(screen, badges[item.bid_status ?? ''])}
-      {renderLocationDetailsWhileActive(screen)}
-      {renderTripProductDetails(screen)}
-      {renderTruckDetails(screen)}
+      {renderTripOfOrder(screen, badges[item.bid_status ?? ''])}
       {renderAdditionalServiceListForTrip(screen, item.tripType)}
       <Section Icon={TruckLogo} title={i18n('Truck_info')}>
         <H6 textTitle={item.truck_no} textStyle={{ color: Settings.colorBlack }} />

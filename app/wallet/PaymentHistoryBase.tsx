@@ -51,7 +51,7 @@ const nameOf = (item: TransactionHistoryItem) =>
   [item.create_date, item.transaction_type, item.reason, item.current_balance].join();
 const writeDay = (date: string) => printDateMonthYearStandard(date, false, true);
 
-/** The history of one ledger. Each says which one it is, what stands above and over the list, and what it loads. */
+/** The history of one ledger. Its screens say which, what they load, and what is not in the list. */
 export abstract class PaymentHistoryBase<Props = {}, State = {}> extends Screen<
   Props,
   HistoryState & State
@@ -68,7 +68,7 @@ export abstract class PaymentHistoryBase<Props = {}, State = {}> extends Screen<
 
   offsetQv = 0;
   offsetSettlement = 0;
-  /** What has come since the load began; until its first page is there, older rows stay on the screen. */
+  /** What has come since the load began. Older rows stay on the screen until then. */
   historyData: readonly Row[] = [];
   private isLoadingMore = false;
 
@@ -102,7 +102,7 @@ export abstract class PaymentHistoryBase<Props = {}, State = {}> extends Screen<
     this.isLoadingMore = false;
     this.change({
       rows: this.historyData,
-      hasMore: items.length > 0 && this.offsetQv + this.offsetSettlement > 0,
+      hasMore: items.length > 0 && (this.offsetQv > 0 || this.offsetSettlement > 0),
       loadingMore: false,
     });
     this.after(500, this.hideModalLoading);

@@ -121,7 +121,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
           <ModalBottomSheetConfirmationWithIcon
             key={flag}
             modalPrimaryVisibility={state[flag]}
-            hideModalPrimary={() => this.setState({ [flag]: false } as any)}
+            hideModalPrimary={() => this.setState({ [flag]: false } as Pick<State, SheetFlag>)}
             {...contentOf(state)}
           />
         ))}

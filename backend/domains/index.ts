@@ -22,6 +22,7 @@ import { routes as trips } from './trips.ts';
 import { routes as truckPictures } from './truckPictures.ts';
 import { routes as trucks } from './trucks.ts';
 import { routes as vendor } from './vendor.ts';
+import { routes as vendorTrips } from './vendorTrips.ts';
 import { routes as wallet } from './wallet.ts';
 import { routes as withdraw } from './withdraw.ts';
 
@@ -49,6 +50,7 @@ export const routes: Routes = {
   ...truckPictures,
   ...trucks,
   ...vendor,
+  ...vendorTrips,
   ...wallet,
   ...withdraw,
 };

@@ -1,6 +1,7 @@
 import type { Owner } from '../owners.ts';
 import type { Call, Routes } from '../routes.ts';
 import { day, hour, timeFromNow } from '../time.ts';
+import { extrasOf } from '../tripExtras.ts';
 import { slice, type World } from '../world.ts';
 import { companies } from './corporate.ts';
 import { createTrip, inState, type Trip, tripsOf } from './trips.ts';
@@ -27,6 +28,8 @@ const contracts: [prefix: string, fields: Trip][] = [
 export const priceOf = ({ trip_price, booking_price }: Trip) => ({
   bid_price: trip_price,
   rate: trip_price,
+  owner_price: trip_price,
+  actual_rate: trip_price,
   net_profit: trip_price - booking_price,
   bid_net_profit: trip_price - booking_price,
 });
@@ -50,12 +53,13 @@ const contractTrips = slice(
           const [prefix, { request_status, ...fields }] = contracts[index % contracts.length];
           const round = Math.floor(index / contracts.length);
           const id = info.user_details_id * 1000 + 500 + index;
-          const trip = createTrip(id, prefix, {
+          const bare = createTrip(id, prefix, {
             ...fields,
             ...(ofCompany(fields) && companies[index % companies.length]),
             ...inState(states[round]),
             trip_type: fields.tripType,
             pick_time: timeFromNow(round ? -round * 3 * day : (index + 1) * 3 * hour),
+            tag_time: timeFromNow(-round * 3 * day - hour),
             bid_id: id,
             booking_id: id,
             ...(fields.trip_category === 'saas' && { order_id: id }),
@@ -63,6 +67,7 @@ const contractTrips = slice(
             owner_name: info.name,
             owner_phone: phone,
           });
+          const trip: Trip = { ...bare, ...extrasOf(id, bare.trip_price) };
           const price = { ...priceOf(trip), ...responsible(owner) };
           const { truck_id, truck_no } = fleet[index % fleet.length];
           return round || !request_status

@@ -327,7 +327,8 @@ const truckLine = (kind: Kind<any>, trip: PastTrip) => {
   );
 };
 
-const goodsLine = (kind: Kind<any>, { productDetails }: Trip) => {
+const goodsLine = (kind: Kind<any>, trip: Trip) => {
+  const { productDetails } = trip;
   const absent = isAbsent(productDetails, 'none');
   if (absent && !kind.keepsGoodsLine) return null;
   return (
@@ -339,7 +340,8 @@ const goodsLine = (kind: Kind<any>, { productDetails }: Trip) => {
       </View>
       <TextPrimary
         textTitle={absent ? '' : productDetails}
-        numberOfLines={lineOrTwo()}
+        // The kind of home is what tells these trips apart.
+        numberOfLines={kind.isHouseShifting(trip) ? 2 : lineOrTwo()}
         ellipsizeMode="tail"
         textStyle={styles.goodsText}
       />

@@ -84,6 +84,8 @@ export const vendor = {
     'দুঃখিত! ট্রাকের সংখ্যা আপডেট হয়েছে',
     'Sorry! The number of trucks has been updated',
   ],
+  Spoken_One_Truck_Less: ['একটি ট্রাক কমান', 'One truck less'],
+  Spoken_One_Truck_More: ['একটি ট্রাক বাড়ান', 'One truck more'],
   Thanks_For_Adding_Truck: ['ধন্যবাদ ট্রাক যোগ করার জন্য।', 'Thank you for adding the truck.'],
   This_Driver_Have_Been_Saved_To_Known_Driver_List: [
     'আপনার এই ড্রাইভার বর্তমানে পরিচিত ড্রাইভার লিস্টে সেভ করা আছে।',

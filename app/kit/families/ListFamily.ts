@@ -5,4 +5,6 @@ export {
   ListLocation,
   ListSteps,
 } from '#/components/lists/Lists';
+export { LongList } from '#/components/lists/LongList';
+export { TickList } from '#/components/lists/TickList';
 export { ListCardSlot } from '#/shell/home/ListCardSlot';

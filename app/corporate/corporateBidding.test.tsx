@@ -1,0 +1,179 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { offers } from '#/trips/offers';
+import { routes } from '../../backend/domains/companyTrips';
+import { corporateTrips } from '../../backend/domains/corporate';
+import { corporateBidsOf } from '../../backend/domains/tripboard';
+import type { Trip } from '../../backend/domains/trips';
+import type { Handler } from '../../backend/routes';
+import { TripDetailsBrokerageBidOngoing } from './TripDetailsBrokerageBidOngoing';
+
+const backend = useBackend();
+const newBid = 'POST saas/mobile/ownerNewBidCreate';
+const change = 'POST saas/mobile/ownerBidUpdate';
+const position = 'GET saas/mobile/bidUpdateCountAndOwnerBidPosition';
+const count = 'POST saas/mobile/bidCountAgainstTrip';
+
+let trip: Trip;
+let ownTrip: Trip;
+let ownBidOnBoard: Trip;
+beforeEach(() => {
+  globalState.lan = 'eng';
+  const owner = backend.signIn('01700000013');
+  [ownTrip, trip] = corporateTrips(backend.world);
+  [ownBidOnBoard] = corporateBidsOf(backend.world, owner);
+  for (const one of [trip, ownTrip]) offers.forget(one);
+});
+
+const open = (props: object = {}) =>
+  renderScreen(<TripDetailsBrokerageBidOngoing item={trip} fromListPage {...props} />);
+const field = () => screen.findByLabelText(i18n('BiddingTripDetailsPage_Your_bid'));
+const type = async (amount: string) => fireEvent.changeText(await field(), amount);
+const press = async (key: TextKey) =>
+  fireEvent.press((await screen.findAllByRole('button', { name: i18n(key) })).at(-1)!);
+const bid = () => press('BiddingTripDetailsPage_Confirm_your_bid');
+const ownBid = (amount: number) =>
+  screen.findByText(new RegExp(`Your bid on this trip: ${amount} taka`));
+const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+
+it('places a bid, changes it and tells the board both times', async () => {
+  const updateOwnerBidsOfHomeAllTrips = jest.fn();
+  open({ updateOwnerBidsOfHomeAllTrips });
+  await type('8000');
+  await bid();
+  await ownBid(8000);
+  await press('ZADiv_BkashMethod_Change');
+  await type('7500');
+  await bid();
+  await ownBid(7500);
+  const { request_id: requestId, shipper_id: shipperId } = trip;
+  expect(backend.sentTo(newBid)).toEqual([
+    {
+      requestId,
+      shipperId,
+      bidPrice: '8000',
+      shipperType: 'corporate',
+      tripType: 'bidding',
+      tripCategory: 'corporate',
+      lng: 0,
+      lat: 0,
+    },
+  ]);
+  expect(backend.sentTo(change)).toEqual([{ requestId, shipperId, bidPrice: '7500' }]);
+  expect(updateOwnerBidsOfHomeAllTrips).toHaveBeenCalledTimes(2);
+});
+
+const shown: Record<string, string | RegExp | (() => string)> = {
+  placed: /Your bid on this trip: 8000 taka/,
+  debt: '৳ 540',
+  gone: () => i18n('ModalBiddingTripNotavailable'),
+  ban: () => i18n("Can't_Take_Trip"),
+  failure: () => i18n('ModalApi_error_serviceoff').trim(),
+};
+it.each([
+  [{}, 'placed'],
+  [{ error_code: 'B13040', ownerCreditBalance: -540 }, 'debt'],
+  [{ errorMessage: 'Request is not bidding_on_going anymore.' }, 'gone'],
+  [{ error_code: 3002 }, 'ban'],
+  [{ error_code: '3109' }, 'failure'],
+  [{ errorMessage: 'something new' }, 'failure'],
+])('takes the answer %j to a bid for: %s', async (body, outcome) => {
+  backend.answer(newBid, { body });
+  open();
+  await type('8000');
+  await bid();
+  const text = shown[outcome];
+  expect(await screen.findByText(typeof text === 'function' ? text() : text)).toBeOnTheScreen();
+  if (outcome !== 'placed') expect((await field()).props.value).toBe('8000');
+});
+
+it('sends nothing for an owner whom the trip is not meant for', async () => {
+  trip.ban = 1;
+  open();
+  await type('8000');
+  await bid();
+  await screen.findByText(i18n('this_Trip_Is_Not_For_You'));
+  expect(backend.sentTo(newBid)).toEqual([]);
+});
+
+it('learns that a bid stands though the answer got lost', async () => {
+  backend.answer(newBid, async (call) => {
+    await (routes[newBid] as Handler)(call);
+    return new Response('Bad gateway', { status: 502 });
+  });
+  open();
+  await type('8000');
+  await bid();
+  await press('ModalApi_error_tryagain');
+  await ownBid(8000);
+  expect(backend.sentTo(newBid)).toHaveLength(1);
+});
+
+it.each([
+  ['99', '99', false],
+  ['0150', '0150', true],
+  ['99999', '99999', true],
+  ['100000', '100000', false],
+  ['1,500', '1500', false],
+  ['500.50', '50050', false],
+])('reads %j as %j; it can be offered: %p', async (typed, value, accepted) => {
+  open();
+  await type(typed);
+  const name = i18n('BiddingTripDetailsPage_Confirm_your_bid');
+  const button = screen.getAllByRole('button', { name }).at(-1);
+  expect([(await field()).props.value, !button?.props.accessibilityState?.disabled]).toEqual([
+    value,
+    accepted,
+  ]);
+});
+
+it.each([
+  ['only the position fails', [position], /Bids on this trip: 6/],
+  ['both counts fail', [position, count], undefined],
+])('shows the trip when %s', async (_, failing, bids) => {
+  for (const endpoint of failing) backend.answer(endpoint, { status: 500, body: {} });
+  open();
+  await field();
+  if (bids) expect(screen.getByText(bids)).toBeOnTheScreen();
+});
+
+it('keeps what is being typed when news of the trip arrive, and passes them on to the board', async () => {
+  const onListUpdate = jest.fn();
+  const subscription = AppEventBus.addListener('tripListUpdate', onListUpdate);
+  open({ item: ownTrip, bidamount: ownBidOnBoard });
+  await ownBid(ownBidOnBoard.bid_price);
+  await press('ZADiv_BkashMethod_Change');
+  await type('7000');
+  const intent = 'tripUpdateInfo';
+  AppEventBus.emit(intent, { intent, intent_id: '1' });
+  expect(onListUpdate).not.toHaveBeenCalled();
+  AppEventBus.emit(intent, { intent, intent_id: String(ownTrip.request_id) });
+  expect(onListUpdate).toHaveBeenCalledTimes(1);
+  await waitFor(() => expect(backend.sentTo('POST saas/mobile/ownerBids')).toHaveLength(2));
+  expect((await field()).props.value).toBe('7000');
+  subscription.remove();
+});
+
+it.each(['the arrow', 'the back key'])(
+  'has Home built anew after a bid from outside: %s',
+  async (way) => {
+    open({ fromListPage: false, fromPushNotification: true });
+    await type('8000');
+    await bid();
+    await ownBid(8000);
+    if (way === 'the arrow') fireEvent.press(screen.getByLabelText('Back'));
+    else AppEventBus.emit('BackPressed');
+    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+    expect(globalState.needrefreshbidforpush).toBe(0);
+  },
+);
+
+it('says that a trip could not be fetched', async () => {
+  open({ item: { ...trip, request_id: 1 } });
+  await serviceIsOff();
+});

@@ -1,0 +1,259 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { routes } from '../../backend/domains/companyTrips';
+import { corporateTrips } from '../../backend/domains/corporate';
+import { contractTripsOf } from '../../backend/domains/triplists';
+import type { Trip } from '../../backend/domains/trips';
+import type { Handler } from '../../backend/routes';
+import { TripDetailsBrokerageCancelled, TripDetailsBrokerageFinished } from './PastBrokerageTrips';
+import { TripDetailsBrokerageActive } from './TripDetailsBrokerageActive';
+import { TripDetailsBrokerageAssigning } from './TripDetailsBrokerageAssigning';
+
+const backend = useBackend();
+const book = 'POST saas/admin/trips/fixed-price/book';
+const finishFixed = 'POST saas/admin/trips/fixed-price/finish';
+const finishBidding = 'POST saas/mobile/tripFinishByOwner';
+const invoice = 'POST saas/mobile/invoiceNumberBrokerageTrips';
+const services = 'POST saas/mobile/allAdditionalServiceDetails';
+
+let offered: Trip;
+let booked: Trip;
+let won: Trip;
+beforeEach(() => {
+  globalState.lan = 'eng';
+  const owner = backend.signIn('01700000013');
+  offered = corporateTrips(backend.world).find(({ trip_type }) => trip_type === 'sfp') as Trip;
+  [booked, won] = contractTripsOf(backend.world, owner);
+});
+
+const press = async (key: TextKey) =>
+  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
+const serviceIsOff = () => i18n('ModalApi_error_serviceoff').trim();
+/** The back end does it, but nobody hears of it. */
+const loseAnswer = (endpoint: string) =>
+  backend.answer(endpoint, async (call) => {
+    await (routes[endpoint] as Handler)(call);
+    return new Response('Bad gateway', { status: 502 });
+  });
+
+describe('a trip at a fixed price', () => {
+  const open = () => renderScreen(<TripDetailsBrokerageAssigning item={{ ...offered }} />);
+  const accept = () => press('TripDetailsPage_Accept_the_trip');
+
+  it('is booked in the owner’s name, and found among his trips', async () => {
+    const onListUpdate = jest.fn();
+    const subscription = AppEventBus.addListener('tripListUpdate', onListUpdate);
+    open();
+    await accept();
+    await screen.findByText(i18n('You_Have_Get_The_Trip'));
+    await press('OK');
+    expect(backend.sentTo(book)).toEqual([
+      {
+        booking_id: 0,
+        request_id: offered.request_id,
+        responsible_person_id: 9013,
+        created_from: 'app',
+        responsible_person_name: 'বেলায়েত হোসেন',
+        responsible_person_phone: '01700000013',
+        responsible_person_rating: '92',
+        trip_type: 'sfp',
+        trip_category: 'corporate',
+      },
+    ]);
+    expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips', undefined);
+    expect(onListUpdate).toHaveBeenCalledWith('refresh');
+    subscription.remove();
+  });
+
+  it.each<[object, () => string]>([
+    [{ qv_status: 3107 }, () => i18n("Can't_Take_Trip")],
+    [{ qv_status: 3110, owner_credit_balance: 1250 }, () => '৳ 1250'],
+    [{ qv_status: '1000' }, serviceIsOff],
+    [{ qv_status: 5000 }, serviceIsOff],
+  ])('answered with %j', async (body, text) => {
+    backend.answer(book, { body });
+    open();
+    await accept();
+    expect(await screen.findByText(text())).toBeOnTheScreen();
+    expect(screen.queryByText(i18n('You_Have_Get_The_Trip'))).toBeNull();
+  });
+
+  it('goes to whoever was faster', async () => {
+    corporateTrips(backend.world).length = 0;
+    open();
+    await accept();
+    await waitFor(() =>
+      expect(navigation.replace).toHaveBeenCalledWith('TripDetailsAssigningTripTaken', {
+        error_message: i18n('YourelateTripisgone_someone_else_took_the_trip'),
+      }),
+    );
+  });
+
+  it('is the owner’s though the answer got lost', async () => {
+    loseAnswer(book);
+    open();
+    await accept();
+    await press('ModalApi_error_tryagain');
+    await screen.findByText(i18n('You_Have_Get_The_Trip'));
+    screen.unmount();
+    // The board has not heard of it, so he takes it again.
+    backend.answer(book, { body: { qv_status: 2010 } });
+    open();
+    await accept();
+    await screen.findByText(i18n('You_Have_Get_The_Trip'));
+    expect(backend.sentTo(book)).toHaveLength(2);
+  });
+});
+
+describe('a trip under way', () => {
+  const open = (item: Trip, props: object = {}) =>
+    renderScreen(<TripDetailsBrokerageActive item={{ ...item }} {...props} />);
+  const finish = async () => {
+    await press('Complete_Trip');
+    await press('TripFinish_Yes');
+  };
+  const leadsToFinished = () =>
+    waitFor(() =>
+      expect(navigation.replace).toHaveBeenCalledWith(
+        'TripDetailsBrokerageFinished',
+        expect.objectContaining({ sentFromTripActiveDetails: true }),
+      ),
+    );
+
+  it('can’t be finished before the company has confirmed it', async () => {
+    open(booked);
+    await screen.findByText(i18n('You_Have_Get_The_Trip'));
+    expect(screen.queryByText(i18n('Complete_Trip'))).toBeNull();
+    expect(screen.queryByText(i18n('Call_Customer'))).toBeNull();
+  });
+
+  it('is finished as it was taken, and leaves the list', async () => {
+    const getActiveTripList = jest.fn();
+    booked.booking_status = 'active';
+    open(booked, { getActiveTripList });
+    await finish();
+    await leadsToFinished();
+    expect(backend.sentTo(finishFixed)).toEqual([
+      {
+        responsiblePersonId: 9013,
+        bookingId: booked.booking_id,
+        adminUser: 'app',
+        isProjectTrip: 0,
+        tripCategory: 'corporate',
+        isCreditTrip: 0,
+        bidPrice: booked.booking_price,
+        tripPrice: booked.trip_price,
+      },
+    ]);
+    expect(getActiveTripList).toHaveBeenCalledTimes(1);
+    screen.unmount();
+
+    open(won);
+    await finish();
+    await leadsToFinished();
+    expect(backend.sentTo(finishBidding)).toEqual([
+      { bidId: won.bid_id, responsiblePersonId: 9013, is_credit_trip: 0 },
+    ]);
+  });
+
+  it.each([
+    ['a plain answer', {}, 'active', true],
+    ['a code that nobody knows, while the trip goes on', { responseCode: 7 }, 'active', false],
+    ['such a code, once the trip is over', { responseCode: 7 }, 'finished', true],
+  ])('takes %s for what it is', async (_, body, state, isFinished) => {
+    backend.answer(finishBidding, () => {
+      won.bid_status = state;
+      return body;
+    });
+    open(won);
+    await finish();
+    if (isFinished) await leadsToFinished();
+    else await screen.findByText(serviceIsOff());
+  });
+
+  it('is left when somebody else has changed it', async () => {
+    backend.answer(finishBidding, { body: { responseCode: '55003', responseMessage: 'Too late' } });
+    const getActiveTripList = jest.fn();
+    open(won, { getActiveTripList });
+    await finish();
+    await screen.findByText('Too late');
+    await press('ModalTripAlreadyCancelled_Alright');
+    expect(getActiveTripList).toHaveBeenCalledTimes(1);
+    expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
+  });
+
+  it('is known to be finished though the answer got lost', async () => {
+    loseAnswer(finishBidding);
+    open(won);
+    await finish();
+    await press('ModalApi_error_tryagain');
+    await leadsToFinished();
+    expect(backend.sentTo(finishBidding)).toHaveLength(1);
+  });
+
+  it('opens its invoice once the number is known', async () => {
+    backend.answer(invoice, { status: 500, body: {} });
+    open({ ...won, bid_net_profit: -20 });
+    await press('Check_Invoice');
+    await press('ModalApi_error_tryagain');
+    expect(navigation.push).not.toHaveBeenCalled();
+    backend.answer(invoice, { body: { qv_status: '1000', invoice_no: 'INV-7' } });
+    await waitFor(async () => {
+      await press('Check_Invoice');
+      expect(navigation.push).toHaveBeenCalledWith('Invoice', {
+        item: expect.objectContaining({ request_id: won.request_id, invoice_no: 'INV-7' }),
+        netProfit: 0,
+        renderResponsiblePersonInfoProps: {
+          responsiblePersonName: 'বেলায়েত হোসেন',
+          responsiblePersonPhone: '01700000013',
+          responsiblePersonId: 9013,
+        },
+      });
+    });
+  });
+});
+
+describe('a trip that is over', () => {
+  const fixed = { tripType: 'sfp', trip_price: 1000, actual_rate: 900, owner_price: 800 };
+  const bidden = { ...fixed, tripType: 'bidding', bid_price: 700 };
+  const express = {
+    ...fixed,
+    tripType: 'express',
+    express_type: 'right_now',
+    trip_price_without_service: 600,
+  };
+  const extra = [{ service_type: 'Labor', service_name: 'Labour' }];
+  const wayBack = [...extra, { service_type: 'Round Trip', service_rate: 50 }];
+
+  it.each([
+    ['finished', TripDetailsBrokerageFinished, fixed, extra, ['৳1000', '৳1000', '৳1000']],
+    ['finished', TripDetailsBrokerageFinished, bidden, extra, ['৳900', '৳900', '৳900']],
+    ['finished', TripDetailsBrokerageFinished, { ...bidden, actual_rate: null }, [], ['৳700']],
+    ['cancelled', TripDetailsBrokerageCancelled, fixed, extra, ['৳1000', '৳1000']],
+    ['cancelled', TripDetailsBrokerageCancelled, bidden, extra, ['৳800', '৳800']],
+    ['cancelled', TripDetailsBrokerageCancelled, express, wayBack, ['৳650', '৳1000']],
+    ['cancelled', TripDetailsBrokerageCancelled, bidden, [], ['৳900']],
+  ])('shows what it brought, %s: %#', async (_, Scene, fare, extras, amounts) => {
+    backend.answer(services, { body: extras });
+    const item = { ...won, ...fare };
+    renderScreen(<Scene item={item} fromprevtranscaction />);
+    await waitFor(() => expect(backend.sentTo(services)).toHaveLength(1));
+    if (extras.length) await screen.findByText(i18n('Additional_Services'));
+    const texts = screen.getAllByText(/^৳/).map(({ props }) => props.children);
+    expect(texts.flat()).toEqual(amounts);
+  });
+
+  it('is shown as its opener had it where the history lacks it', async () => {
+    backend.answer('POST saas/mobile/historyDetails', { body: { data: [] } });
+    renderScreen(<TripDetailsBrokerageFinished item={won} />);
+    await screen.findByText(won.truck_no);
+    screen.unmount();
+    renderScreen(<TripDetailsBrokerageFinished item={{ request_id: 1, trip_type: 'sfp' }} />);
+    await screen.findByText(serviceIsOff());
+  });
+});

@@ -1,0 +1,134 @@
+import { StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import {
+  DisablePen,
+  InfoIcon,
+  Pen,
+  WhiteHammerIcon,
+  YellowMiniTruckIcon,
+} from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { TripRecord } from '#/foundation/records';
+import { taka } from '#/trips/fareViews';
+import type { VendorBidRecord } from './vendorRecords';
+
+interface Props {
+  order: TripRecord;
+  ownBid?: VendorBidRecord;
+  /** Otherwise a press on the change tells why not. */
+  canChange: boolean;
+  onPressNeed: () => void;
+  onPressBid: () => void;
+  onPressChange: () => void;
+}
+
+const aboveZero = (amount: unknown) => Math.max(0, Number(amount) || 0);
+
+const trucksOf = (order: TripRecord, ownBid?: VendorBidRecord) => {
+  const count = aboveZero(ownBid?.truck_count) || order.remaining_trip_count;
+  const accepted = aboveZero(ownBid?.accepted_trucks_count);
+  const confirmed = accepted && ` (${getNumbersFromString(accepted)}${i18n('Count_confirm')})`;
+  return `${getNumbersFromString(count)}${i18n('S')}${confirmed || ''}`;
+};
+
+/** What the money beside the trucks is, and how much; a customer may have nothing in mind. */
+const priceOf = (order: TripRecord, ownBid?: VendorBidRecord): [label: string, value: string] => {
+  if (ownBid) {
+    const total = getNumbersFromString(aboveZero(ownBid.total_bid_price));
+    return [i18n('ModalConfirmBidWithComission_TotalBid'), String(total)];
+  }
+  const price = taka(order.trip_price);
+  if (order.trip_type !== 'bidding') return [i18n('Per_truck'), price];
+  return Number(order.price_suggestion) === 1
+    ? [i18n('Per_Truck_Budget'), price]
+    : ['', i18n('Bid')];
+};
+
+/** At the foot of an open order: what it needs, or what the vendor has offered for it. */
+export const OfferBar = (props: Props) => {
+  const { order, ownBid, canChange } = props;
+  const [priceLabel, price] = priceOf(order, ownBid);
+  const ChangeIcon = canChange ? Pen : DisablePen;
+  return (
+    <View style={styles.bar}>
+      <View style={styles.columns}>
+        <View style={styles.column}>
+          {ownBid ? (
+            <View style={styles.label}>
+              <YellowMiniTruckIcon width={20} height={20} />
+              <H6 textTitle={i18n('Number_Of_Truck')} textStyle={styles.labelText} />
+            </View>
+          ) : (
+            <PressArea onPress={props.onPressNeed} hitSlop={12} style={styles.label}>
+              <YellowMiniTruckIcon width={20} height={20} />
+              <H6 textTitle={i18n('Need_Truck')} textStyle={styles.labelText} />
+              <InfoIcon width={18} height={18} />
+            </PressArea>
+          )}
+          <H5 textTitle={trucksOf(order, ownBid)} textStyle={styles.value} />
+        </View>
+        <View style={[styles.column, styles.atEnd]}>
+          {!!priceLabel && <H6 textTitle={priceLabel} textStyle={styles.labelText} />}
+          <H5 textTitle={price} textStyle={styles.value} />
+        </View>
+      </View>
+      {ownBid ? (
+        <>
+          <H6
+            textTitle={`${i18n('For_Per_Truck')}${getNumbersFromString(ownBid.bid_per_truck)} টাকা ${i18n('Have_Bid')}`}
+            textStyle={styles.ownBid}
+          />
+          <PressArea onPress={props.onPressChange} style={styles.change}>
+            <ChangeIcon width={18} height={18} />
+            <H6
+              textTitle={i18n('ZADiv_BkashMethod_Change')}
+              textStyle={[styles.changeText, !canChange && styles.faded]}
+            />
+          </PressArea>
+        </>
+      ) : (
+        <ButtonLargePrimary
+          buttonTitle={i18n(
+            order.trip_type === 'bidding'
+              ? 'BiddingTripDetailsPage_Confirm_your_bid'
+              : 'Accept_This_Trip',
+          )}
+          iconSource={<WhiteHammerIcon width={20} height={20} />}
+          onPressIn={props.onPressBid}
+          buttonContainerStyle={styles.button}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  bar: { paddingVertical: 12, backgroundColor: Settings.colorGrayBackground },
+  columns: {
+    flexDirection: 'row',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingHorizontal: 16,
+  },
+  column: { flexShrink: 1, justifyContent: 'flex-end' },
+  atEnd: { alignItems: 'flex-end' },
+  label: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  labelText: { flexShrink: 1, color: Settings.colorBlackOpacity64 },
+  value: { fontWeight: 'bold', color: Settings.colorBlack },
+  ownBid: { marginTop: 8, paddingHorizontal: 16, textAlign: 'center', color: Settings.colorBlack },
+  change: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    alignSelf: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 16,
+  },
+  changeText: { color: Settings.colorPrimary },
+  faded: { opacity: 0.5 },
+  button: { marginTop: 12 },
+});

@@ -1,0 +1,200 @@
+import type { ComponentProps } from 'react';
+import { CheckCircleBlue } from '#/components/icons/Icons';
+import { ModalTripFinish } from '#/components/modals/TripDialogs';
+import { ActiveCompanyTripBase } from '#/corporate/ActiveCompanyTripBase';
+import { callHelpline } from '#/corporate/companyPages';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { ApiResult, TripRecord } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { showToast } from '#/platform/toast';
+import { activeTripState } from '#/trips/ActiveDetailsBase';
+import { TripService } from '#/trips/TripService';
+import { tripDetailsState } from '#/trips/tripDetailsState';
+import { renderShipperOfCompany } from '#/trips/tripViews';
+import { TruckAndDriver } from './TruckAndDriver';
+import { renderAgreedFare, renderTripOfOrder } from './tripOfOrder';
+import { VendorTripService } from './VendorTripService';
+
+const page = 'TripDetailsVendorActive';
+
+interface Props {
+  /** The scene was built anew because of this; `item` is the trip as it was before. */
+  updatedData?: 'truckAdded' | 'truckUpdated' | 'driverUpdated' | null;
+  sentAfterTruckAdd?: boolean;
+  sentAfterTruckUpdate?: boolean;
+}
+
+const ownState = {
+  ...activeTripState,
+  modalTripActivatedNow: false,
+  modalTruckAddedToTrip: false,
+};
+
+/** A trip of an order that a truck of the vendor's carries. */
+export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof ownState> {
+  state = { ...tripDetailsState, ...ownState };
+  crashReason = page;
+  protected page = page;
+  protected kind = 'vendor' as const;
+  protected finishEvent = 'Attempting to finish corporate trip' as const;
+  protected breakdownScene = 'PaymentBreakdownVendor';
+  protected endScenes = {
+    finished: 'TripDetailsVendorFinished',
+    cancelled: 'TripDetailsVendorCancelled',
+  };
+  trips = new VendorTripService(this, page);
+
+  componentDidMount() {
+    super.componentDidMount();
+    const { sentAfterTruckAdd, sentAfterTruckUpdate, sentAfterDriverUpdate } = this.props;
+    if (sentAfterTruckAdd || sentAfterTruckUpdate || sentAfterDriverUpdate) {
+      void new TripService(this, page).getAllActiveTripList({ tripType: this.kind });
+    } else this.showTrip(this.props.item);
+  }
+  responseOfAllActiveTripList(trips: TripRecord[]) {
+    const { item, updatedData } = this.props;
+    const trip = trips.find(({ request_id }) => String(request_id) === String(item.request_id));
+    if (!trip) {
+      this.tripAlreadyChanged();
+      return;
+    }
+    this.showTrip(trip);
+    const hasDriver = !!trip.driver_username && !!trip.driver_phone;
+    this.setState({
+      modalTripActivatedNow: updatedData === 'truckAdded',
+      modalTruckAddedToTrip: updatedData === 'truckUpdated' && hasDriver,
+    });
+    if (updatedData === 'driverUpdated') {
+      this.after(300, () => showToast(i18n('driver_updated')));
+    }
+  }
+  menuBarRightIconPress() {
+    callHelpline();
+  }
+
+  // Finishing
+
+  finishBrokerageSfpTrip(trip: TripRecord) {
+    this.askToEnd(() =>
+      this.trips.finishBrokerageSFPTrip({
+        responsiblePersonId: trip.responsible_person_id,
+        bookingId: trip.bid_id,
+        adminUser: 'app',
+        isProjectTrip: 0,
+        tripCategory: 'saas',
+        isCreditTrip: trip.is_credit_trip,
+        bidPrice: trip.trip_price,
+        tripPrice: trip.trip_price,
+      }),
+    );
+  }
+  responseOfFinishBrokerageBiddigTrip(answer: ApiResult) {
+    const { responseCode, responseMessage, successMessage } = answer;
+    if (successMessage === 'The trip is finished.') this.endAnswered('finished', 1000);
+    else if (responseMessage) this.tellChange(responseMessage);
+    else this.endAnswered('finished', responseCode);
+  }
+  protected onEnded() {
+    if (this.state.item.tripType !== 'sfp') this.reportFinishedBidding();
+  }
+  tripAlreadyChanged() {
+    this.hideModal('cancelled');
+    AppEventBus.emit('updateActiveTripList');
+    this.leave();
+  }
+
+  // Drawing
+
+  protected totalFare() {
+    return this.state.item.trip_price;
+  }
+  protected renderDetails() {
+    return (
+      <>
+        {!this.isInReview() && this.renderEnds(undefined, renderShipperOfCompany)}
+        {renderTripOfOrder(this, 'BADGE_ACTIVE')}
+        {renderAgreedFare(this)}
+        <TruckAndDriver
+          trip={this.state.item}
+          events={{
+            editTruck: 'Attempting to edit truck information of a trip',
+            editDriver: 'Attempting to edit drivers information of a trip',
+            addDriver: 'Attempted to Add driver information after trip being active',
+            call: 'Attempting to call driver',
+          }}
+        />
+      </>
+    );
+  }
+
+  private closeNews = () =>
+    this.setState({ modalTripActivatedNow: false, modalTruckAddedToTrip: false });
+  /** What has come of a change, and where it can lead. */
+  private renderNews(
+    isShown: boolean,
+    onPressFirst: () => void,
+    texts: ComponentProps<typeof ModalTripFinish>,
+  ) {
+    return (
+      <ModalTripFinish
+        {...texts}
+        tripFinishModalVisibility={isShown}
+        closeModalTripFinish={this.closeNews}
+        image={<CheckCircleBlue width={58} height={58} />}
+        onPressFirstButton={() => {
+          this.closeNews();
+          onPressFirst();
+        }}
+      />
+    );
+  }
+  protected renderDialogs() {
+    const { item, modalTripActivatedNow, modalTruckAddedToTrip } = this.state;
+    return (
+      <>
+        <ModalTripFinish
+          tripFinishModalVisibility={this.state.tripFinishModalVisibility}
+          closeModalTripFinish={this.closeModalTripFinish}
+          tripDetails={item}
+          finishBrokerageSfpTrip={(trip) => this.finishBrokerageSfpTrip(trip)}
+          finishtripbidding={(...given) => this.finishBiddingTrip(...given)}
+        />
+        {this.renderNews(
+          modalTripActivatedNow,
+          () => {
+            FB_EVENT('Redirected to Current Trips Page');
+            navigation.pop();
+          },
+          {
+            title: i18n('Trip_Active_Done'),
+            details: i18n('Thanks_For_Adding_Truck'),
+            firstButtonText: i18n('See_Current_Trip'),
+            secondButtonText: i18n('See_This_Trip'),
+            onPressSecondButton: () => {
+              FB_EVENT('Attempting to see trip details after entering information');
+              this.closeNews();
+            },
+          },
+        )}
+        {this.renderNews(
+          modalTruckAddedToTrip,
+          () =>
+            navigation.push('VendorAddUpdateDriverFromDetails', {
+              tripDetailsItem: item,
+              driverUpdate: true,
+            }),
+          {
+            title: i18n('Truck_has_changed'),
+            modalTruckAddedToTrip: true,
+            details: i18n('Want_to_change_driver'),
+            firstButtonText: i18n('Driver_Change'),
+            secondButtonText: i18n('No_need'),
+          },
+        )}
+        {super.renderDialogs()}
+      </>
+    );
+  }
+}

@@ -1,0 +1,380 @@
+import { StyleSheet, View } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { currentOwner, ownerId } from '#/foundation/owner';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
+import { hasSucceeded } from '#/foundation/Service';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { BiddingDetailsBase, biddingState } from '#/trips/BiddingDetailsBase';
+import { mostUpdates } from '#/trips/bidViews';
+import { offers } from '#/trips/offers';
+import { isDone, type Signs, saysEnded, sign } from '#/trips/refusals';
+import { TripService } from '#/trips/TripService';
+import { tripDetailsState } from '#/trips/tripDetailsState';
+import {
+  renderModalBidPosition,
+  renderModalTripIsNotAvailableForBidding,
+} from '#/trips/tripDialogs';
+import type { OwnerBidRecord } from '#/trips/tripRecords';
+import {
+  renderAdditionalServiceListForTrip,
+  renderLocationDetails,
+  renderShipperOfCompany,
+  renderTripProductDetails,
+  renderTripStatusBadge,
+  renderTripTimeAndTruckInfoForVendor,
+  renderTruckDetails,
+} from '#/trips/tripViews';
+import { keepOrder } from './keptOrders';
+import { OfferBar } from './OfferBar';
+import {
+  renderBidConfirmation,
+  renderBidSheet,
+  renderChangeRestriction,
+  renderTruckNeed,
+} from './orderDialogs';
+import { isBidding, needOf, trucks } from './orders';
+import { VendorTripService } from './VendorTripService';
+import type { VendorBidCount, VendorBidRecord } from './vendorRecords';
+
+const page = 'TripDetailsVendorBidOngoing';
+
+interface Props {
+  /** opened by a notification or a link */
+  fromPushNotification?: boolean;
+  /** The board's reload of its orders; one that a notification opened has none. */
+  updateTripListForSFP?: () => void;
+}
+
+const ownState = {
+  ...biddingState,
+  /** what stands in the sheet beside `bidAmount`, the price of each truck */
+  truckCountValue: 0,
+  modalPostNewBidVisibility: false,
+  truckNeedModalVisibility: false,
+};
+
+const areAllTaken = sign('qv_status', 6212, 6225);
+const isAnotherCount = sign('qv_status', 6222, 6224);
+
+/** A company's order for several trucks: a vendor bids for some of them, or takes them at its price. */
+export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeof ownState> {
+  state = { ...tripDetailsState, ...ownState };
+  crashReason = 'To Bid,Bidding Trip Details(from TripBoard)';
+  protected idField = 'order_id';
+  protected bidFields = { typed: 'bid_per_truck', total: 'total_bid_price' };
+  protected bidEvents = { press: 'Attempting to finalize bid for Vendor Trips' } as const;
+  protected signs: Signs = [
+    ['ended', sign('qv_status', 6210, 6211, 6223)],
+    ['ended', saysEnded],
+  ];
+  trips = new VendorTripService(this, page);
+
+  componentDidMount() {
+    const { fromListPage, item } = this.props;
+    if (fromListPage) {
+      void this.trips.getVendorBiddingOngoingTripDetails(item.order_id, item.trip_type);
+    } else this.start(item);
+    this.loadShipperImage(item);
+    this.followNews('tripUpdateInfo', () => AppEventBus.emit('tripListUpdate'));
+    this.listen('hideModal', () => {
+      this.hideBidSheet();
+      this.closeBidConfirmationModal();
+    });
+  }
+  protected isFromOutside() {
+    return !!this.props.fromPushNotification;
+  }
+  /** A ban is one from taking trips oneself. */
+  protected isBanned() {
+    return false;
+  }
+
+  // Loading
+
+  protected pieces = {
+    bid: () => this.loadOwnBids(false),
+    stops: () => this.trips.getStopLocationsAgainstOrder(this.state.item),
+  };
+
+  responseOfVendorBiddingOngoingTripDetails(answer: TripRecord[] | { errorMessage: 'failed' }) {
+    if (!Array.isArray(answer)) {
+      globalState.needrefreshbidforpush = 0;
+      navigation.reset('ScreenRoute');
+    } else if (needOf(answer[0]) > 0) this.start(answer[0]);
+    else this.navigateToSorryPage(answer[0]);
+  }
+  protected start(order: TripRecord) {
+    super.start(order);
+    void this.trips.getAdditionalServicesAgainstOrder(order);
+  }
+  responseOfStopLocationsAgainstOrder = this.responseOfStopLocationsAgainstTrip;
+  responseOfAdditionalServicesAgainstOrder = this.responseOfAdditionalServicesAgainstTrip;
+
+  protected async loadBidCount() {
+    const isTold = await this.trips.bidCountAgainstOrder(this.state.item);
+    if (!isTold && this.state.loadingBidCount) this.showBidCount(0, 0, 0);
+  }
+  responseOfBidCountAgainstOrder([row]: VendorBidCount[]) {
+    // Who doesn't know how often the bid was changed lets it be.
+    const updates = row ? (row.rate_update_count ?? mostUpdates) : 0;
+    this.showBidCount(row?.totalBids, row?.bid_position, updates);
+  }
+
+  protected loadOwnBids(silent: boolean) {
+    return this.trips.checkIfBidAlreadyPlaced({ kind: silent ? 'quiet' : 'load' });
+  }
+  responseOfOwnerBids(bids: OwnerBidRecord[]) {
+    this.takeOwnBids(bids);
+  }
+  protected takeOwnBids(bids: OwnerBidRecord[]) {
+    super.takeOwnBids(bids);
+    this.setState((state) => {
+      const given = Number(this.ownBid(state)?.truck_count) || state.truckCountValue;
+      return { truckCountValue: offers.get(state.item).truckCount ?? given };
+    });
+  }
+  ownBid({ bidRightNow, updateBidData } = this.state): VendorBidRecord | undefined {
+    return bidRightNow === 1 ? updateBidData : undefined;
+  }
+
+  // The offer
+
+  protected restoreOffer(order: TripRecord) {
+    const { bidamount } = this.props;
+    const { amount, truckCount } = offers.get(order);
+    const hasPrice = !isBidding(order) || Number(order.price_suggestion) === 1;
+    const bidAmount = amount ?? (hasPrice ? String(order.trip_price ?? '') : '');
+    if (truckCount === undefined) this.change({ bidAmount });
+    else this.enter(bidAmount, truckCount);
+    if (bidamount) this.takeOwnBids([bidamount]);
+  }
+
+  private enter(bidAmount: string, truckCountValue: number, isChange = true) {
+    const { item } = this.state;
+    const amount = isBidding(item) ? bidAmount : undefined;
+    offers.keep(item, { amount, truckCount: truckCountValue });
+    const isOffer = Number(bidAmount) > 0 && truckCountValue > 0 && truckCountValue <= needOf(item);
+    this.setState({ bidAmount, truckCountValue, buttonDisabled: !isOffer || !isChange });
+  }
+  onChangeBidAmount(typed: Id) {
+    const amount = Number(typed);
+    const { bidUpdate, truckCountValue } = this.state;
+    const before = Number.parseInt(String(this.ownBid()?.bid_per_truck), 10);
+    this.enter(amount ? String(amount) : '', truckCountValue, !bidUpdate || amount !== before);
+  }
+  onChangeTruckCount = (count: number) => {
+    const { bidAmount, item } = this.state;
+    if (count <= needOf(item)) this.enter(bidAmount, count);
+  };
+  onClickCounterButton = (direction?: 'plus') => {
+    const { bidAmount, truckCountValue } = this.state;
+    this.enter(bidAmount, truckCountValue + (direction === 'plus' ? 1 : -1));
+  };
+  /** A bid that nothing has been changed of costs what the back end says. */
+  totalBidAmount(): number {
+    const { bidAmount, truckCountValue, item } = this.state;
+    const untouched = offers.get(item).truckCount === undefined && this.ownBid();
+    return untouched ? Number(untouched.total_bid_price) : truckCountValue * Number(bidAmount);
+  }
+
+  callPostBidModal = () => {
+    const kind = isBidding(this.state.item) ? 'Bid' : 'Bid(fixed Price)';
+    FB_EVENT(`Attempting to ${kind} for Vendor Trips`);
+    this.setState({ modalPostNewBidVisibility: true });
+  };
+  hideBidSheet = () => this.setState({ modalPostNewBidVisibility: false });
+  private canChange() {
+    const accepted = String(this.ownBid()?.accepted_trucks_count);
+    return this.state.bidUpdateCount < mostUpdates && accepted === '0';
+  }
+  onPressBidUpdateButton() {
+    if (!this.canChange()) {
+      this.onPressBidRestrictButton();
+      return;
+    }
+    FB_EVENT('Attempting to change Bid for Vendor Trips');
+    this.change({ bidUpdate: true });
+    this.callPostBidModal();
+  }
+  onPressContinue = () => {
+    FB_EVENT('Attempting to confirm bid for Vendor Trips');
+    this.showModal('openBidConfirmationModal');
+  };
+  onPressConfirmBidButton() {
+    this.hideBidSheet();
+    return super.onPressConfirmBidButton();
+  }
+
+  /** the bid on its way, as the back end will keep it */
+  private sent = { bid_per_truck: 0 as Id, truck_count: 0, total_bid_price: 0 };
+  /** An order that is taken at its price is the vendor's at once. */
+  private takesOrder = false;
+
+  protected offer(amount: number) {
+    const { item, truckCountValue: truck_count } = this.state;
+    const own = this.ownBid();
+    const bid_per_truck = own ? this.heldAmount(own) : amount;
+    this.takesOrder = !own && !isBidding(item);
+    this.sent = { bid_per_truck, truck_count, total_bid_price: this.totalBidAmount() };
+    const send = () => (own ? this.updateBid() : this.toPostBid());
+    this.sendBid(amount, send, { bid_per_truck, truck_count });
+  }
+  /** As it was typed, or as it came when only the number of trucks is new. */
+  private heldAmount({ bid_per_truck }: VendorBidRecord): Id {
+    const { bidAmount } = this.state;
+    return String(bid_per_truck) === bidAmount ? (bid_per_truck ?? bidAmount) : bidAmount;
+  }
+  private toPostBid() {
+    const { order_id, trip_category, trip_type } = this.state.item;
+    return this.trips.postBid({
+      order_id,
+      user_details_id: ownerId(),
+      bid_per_truck: Number(this.sent.bid_per_truck),
+      truck_count: this.sent.truck_count,
+      total_bid_amount: this.sent.total_bid_price,
+      trip_category,
+      trip_type,
+      vendor_name: currentOwner()?.name,
+      created_from: 'app',
+    });
+  }
+  updateBid() {
+    return this.trips.updateBidAmountForVendor({
+      order_id: this.state.item.order_id,
+      vendor_id: ownerId(),
+      vendor_phone: currentOwner()?.phone,
+      bid_per_truck: this.sent.bid_per_truck,
+      number_of_truck: this.sent.truck_count,
+      total_price: this.sent.total_bid_price,
+      is_price_updated: 1,
+    });
+  }
+
+  responseOfPostBid(answer: ApiResult) {
+    if (areAllTaken(answer) || isAnotherCount(answer)) this.navigateToSorryPage(answer);
+    else this.bidAnswered(answer, hasSucceeded(answer));
+  }
+  responseOfOwnerBidAmountUpdate(answer: ApiResult) {
+    if (saysEnded(answer)) popupanalyticspostfunction('TripIsNotBiddingOngoingAnymore');
+    this.bidAnswered(answer, isDone(answer));
+  }
+
+  /** What became of a bid shows among the bids; what was taken at its price may be a trip already. */
+  protected async findBid(sent: Record<string, unknown>) {
+    const isPlaced = await super.findBid(sent);
+    if (isPlaced !== false || !this.takesOrder) return isPlaced;
+    const lists = new TripService({}, page);
+    const active = await lists.getAllActiveTripList({ tripType: 'vendor' }, { silent: true });
+    const { order_id } = this.state.item;
+    const isOfOrder = (trip: TripRecord) => String(trip.order_id) === String(order_id);
+    return active && !!active.trip_list?.some(isOfOrder);
+  }
+  protected confirmBid(amount: unknown) {
+    if (!this.takesOrder) {
+      super.confirmBid(amount);
+      return;
+    }
+    const { updateTripListForSFP } = this.props;
+    this.deed = undefined;
+    offers.forget(this.state.item);
+    if (this.isFromOutside()) AppEventBus.emit('tripListUpdateForVendor', 'refresh');
+    else updateTripListForSFP?.();
+    this.leadOn('HomeActiveTrips', {});
+  }
+  protected onBidPlaced() {
+    const { item, updateBidData } = this.state;
+    void keepOrder(item);
+    this.setState({
+      buttonDisabled: true,
+      updateBidData: {
+        accepted_trucks_count: 0,
+        ...updateBidData,
+        ...this.sent,
+      } as VendorBidRecord,
+    });
+    void this.loadOwnBids(true);
+  }
+
+  /** Tells that the order is full, or that it now needs another number of trucks. */
+  private navigateToSorryPage(answer: ApiResult | TripRecord) {
+    const { item } = this.props;
+    const isFull = areAllTaken(answer) || needOf(answer) <= 0;
+    this.deed = undefined;
+    if (isFull) offers.forget(item);
+    else offers.keep(item, { truckCount: undefined });
+    this.leadOn('TripDetailsAssigningTripTaken', {
+      from: page,
+      yellowBoxText: i18n('Bid_Immediately_After_Order_Post'),
+      ...(isFull
+        ? {
+            title: i18n('Sorry'),
+            buttonTitle: i18n('YourelateTripisgone_searchfor_another_trip'),
+          }
+        : {
+            title: i18n('Sorry_For_The_Update_Of_Truck_Number'),
+            buttonTitle: i18n('Try_Again'),
+            onPressButton: () => navigation.replace(page, { ...this.props, fromListPage: true }),
+          }),
+    });
+  }
+
+  // Drawing
+
+  protected renderDetails() {
+    const { item, loadingBidCount } = this.state;
+    return (
+      !loadingBidCount && (
+        <>
+          {renderShipperOfCompany(this)}
+          <View style={styles.rule} />
+          {this.renderBidInformation()}
+          {renderTripTimeAndTruckInfoForVendor(this)}
+          {renderTripStatusBadge('BADGE_BIDONGOING')}
+          {renderLocationDetails(this)}
+          {renderTripProductDetails(this)}
+          {renderTruckDetails(this, trucks(needOf(item)))}
+          {renderAdditionalServiceListForTrip(this, 'bidding')}
+        </>
+      )
+    );
+  }
+
+  protected renderFooter() {
+    const { item, loadingBidCount, loadingForPushNotification } = this.state;
+    return (
+      !loadingBidCount &&
+      !loadingForPushNotification && (
+        <OfferBar
+          order={item}
+          ownBid={this.ownBid()}
+          canChange={this.canChange()}
+          onPressNeed={() => this.setState({ truckNeedModalVisibility: true })}
+          onPressBid={this.callPostBidModal}
+          onPressChange={() => this.onPressBidUpdateButton()}
+        />
+      )
+    );
+  }
+
+  protected renderDialogs() {
+    return (
+      <>
+        {renderModalBidPosition(this)}
+        {renderModalTripIsNotAvailableForBidding(this)}
+        {renderTruckNeed(this)}
+        {renderChangeRestriction(this)}
+        {renderBidSheet(this)}
+        {renderBidConfirmation(this)}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  rule: { height: StyleSheet.hairlineWidth, backgroundColor: Settings.colorGrayLightest },
+});

@@ -1,0 +1,100 @@
+import { StyleSheet, View } from 'react-native';
+import { ButtonBorderedLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { BlueCallIcon } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { CompanyInvoiceButton } from '#/corporate/CompanyInvoiceButton';
+import { reportCaught } from '#/corporate/companyPages';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { TripRecord } from '#/foundation/records';
+import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
+import { TripDetailsBase } from '#/trips/TripDetailsBase';
+import { tripDetailsState } from '#/trips/tripDetailsState';
+import { renderShipperOfCompany } from '#/trips/tripViews';
+import { renderAgreedFare, renderTripOfOrder } from './tripOfOrder';
+import { VendorTripService } from './VendorTripService';
+
+const page = 'TripDetailsVendorConfirm';
+
+/** A trip that is the vendor's, once he names the truck for it. */
+export class TripDetailsVendorConfirm extends TripDetailsBase {
+  state = { ...tripDetailsState };
+  crashReason = page;
+  protected breakdownScene = 'PaymentBreakdownVendor';
+  protected callEvent = 'Attempting to call customers' as const;
+  trips = new VendorTripService(this, page);
+
+  componentDidMount() {
+    void new OwnerDetailsService(this, page).getOwnerInformation();
+    this.showTrip(this.props.item);
+  }
+  protected showTrip(item: TripRecord) {
+    super.showTrip(item);
+    this.loadShipperImage(item);
+    this.hideLoadingModal();
+  }
+  protected reportCrash(error: Error) {
+    reportCaught(page, error);
+  }
+  onPressMenuBarBackIcon() {
+    navigation.pop();
+  }
+  private onPressAddTruck = () => {
+    FB_EVENT('Attempting to Add Truck');
+    navigation.push('VendorAddTruck', { tripDetailsItem: this.props.item });
+  };
+
+  // Drawing
+
+  protected totalFare() {
+    return this.state.item.trip_price;
+  }
+  protected renderDetails() {
+    const { item } = this.state;
+    const isActive = [item.booking_status, item.request_status].includes('active');
+    return (
+      <>
+        {item.tripType !== 'sfp' && (
+          <H6 textTitle={i18n('Customer_Accept_Your_Bid')} textStyle={styles.accepted} />
+        )}
+        {renderShipperOfCompany(this)}
+        {renderTripOfOrder(this, 'Confirm')}
+        {renderAgreedFare(this)}
+        <ButtonBorderedLarge
+          buttonTitle={i18n('Call_Customer')}
+          iconSource={<BlueCallIcon width={20} height={20} />}
+          onPressIn={() => this.pressCallButton()}
+          borderColor={Settings.colorPrimary}
+          textColor={Settings.colorPrimary}
+        />
+        {isActive && <CompanyInvoiceButton trip={item} Service={VendorTripService} />}
+      </>
+    );
+  }
+  protected renderFooter() {
+    return (
+      <View style={styles.footer}>
+        {this.renderFareBar()}
+        <ButtonLargePrimary
+          buttonTitle={`+ ${i18n('TruckAddOption_Add_Truck')}`}
+          onPressIn={this.onPressAddTruck}
+          buttonContainerStyle={styles.addTruck}
+        />
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  accepted: {
+    padding: 8,
+    borderRadius: 4,
+    textAlign: 'center',
+    color: Settings.colorWhite,
+    backgroundColor: Settings.colorSecondary,
+  },
+  footer: { backgroundColor: Settings.colorGrayBackground },
+  addTruck: { paddingVertical: 12 },
+});

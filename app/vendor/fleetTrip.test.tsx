@@ -1,0 +1,82 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { contractTripsOf } from '../../backend/domains/triplists';
+import type { Trip } from '../../backend/domains/trips';
+import { TripDetailsFleetActive } from './TripDetailsFleetActive';
+import { TripDetailsFleetFinishedOrCancelled } from './TripDetailsFleetFinishedOrCancelled';
+
+const backend = useBackend();
+const finish = 'POST saas/website/fleet/finish';
+const list = 'GET saas/mobile/allActiveTripList';
+
+let trips: Trip[];
+beforeEach(() => {
+  globalState.lan = 'eng';
+  const all = contractTripsOf(backend.world, backend.signIn());
+  trips = all.filter(({ sub_type }) => sub_type === 'fleet');
+});
+
+const press = async (key: TextKey) =>
+  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
+const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+
+it('is finished from a notification, and the list hears of it', async () => {
+  const onListUpdate = jest.fn();
+  const subscription = AppEventBus.addListener('updateActiveTripList', onListUpdate);
+  const { order_id, bid_id } = trips[0];
+  const item = { order_id: String(order_id), trip_type: 'bidding' };
+  renderScreen(<TripDetailsFleetActive item={item} sentFromNotifications />);
+  await press('Complete_Trip');
+  await press('TripFinish_Yes');
+  await waitFor(() =>
+    expect(navigation.replace).toHaveBeenCalledWith('TripDetailsFleetFinishedOrCancelled', {
+      sentFromTripActiveDetails: true,
+      item: expect.objectContaining({ order_id, bid_status: 'finished' }),
+    }),
+  );
+  expect(backend.sentTo(finish)).toEqual([{ bidId: bid_id }]);
+  // Once at the request, and again when there is something new to be seen.
+  expect(onListUpdate).toHaveBeenCalledTimes(2);
+  subscription.remove();
+});
+
+it.each([
+  ['doesn’t hold the order', { body: { qv_status: 1000, trip_list: [] } }],
+  ['is refused', { body: { qv_status: 2000 } }],
+  ['fails', { status: 500, body: {} }],
+])('says so when the list of active trips %s', async (_, answer) => {
+  backend.answer(list, answer);
+  renderScreen(<TripDetailsFleetActive item={{ order_id: 1 }} sentFromNotifications />);
+  await serviceIsOff();
+  expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
+});
+
+it('leaves nothing over the dialog that tells of a change elsewhere', async () => {
+  backend.answer(finish, { body: { qv_status: '2010', message: 'Too late' } });
+  renderScreen(<TripDetailsFleetActive item={trips[0]} />);
+  await press('Complete_Trip');
+  await press('TripFinish_Yes');
+  await screen.findByText('Too late');
+  expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
+});
+
+it('shows how a trip has ended', async () => {
+  const [finished, cancelled] = ['finished', 'cancel'].map((state) =>
+    trips.find(({ bid_status }) => bid_status === state),
+  ) as Trip[];
+  for (const [trip, badge] of [
+    [finished, 'BADGE_FINISHED'],
+    [cancelled, 'BADGE_CANCELLED'],
+  ] as const) {
+    const item = { request_id: trip.request_id, trip_type: 'bidding' };
+    renderScreen(<TripDetailsFleetFinishedOrCancelled item={item} />);
+    expect(await screen.findByText(i18n(badge).trim())).toBeOnTheScreen();
+    expect(screen.getByText(`${i18n('Order')} #${trip.order_id}`)).toBeOnTheScreen();
+    screen.unmount();
+  }
+});

@@ -1,0 +1,296 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { storage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { offers } from '#/trips/offers';
+import { vendorOrders } from '../../backend/domains/vendor';
+import { routes } from '../../backend/domains/vendorTrips';
+import type { Handler } from '../../backend/routes';
+import { TripDetailsVendorBidOngoing } from './TripDetailsVendorBidOngoing';
+
+const backend = useBackend();
+const newBid = 'POST saas/admin/order/bid';
+const acceptance = 'POST saas/admin/fixed_price/order/accept';
+const change = 'POST saas/admin/order/bid/update';
+const details = 'GET saas/mobile/vendor/order/detail';
+const count = 'GET saas/mobile/vendor/countAgainstOrder';
+const ownBids = 'POST saas/mobile/vendorBidsAgainstOrder';
+
+const sorry = 'TripDetailsAssigningTripTaken';
+
+// The vendor has a bid on the first; the second has its price; the third is open for his offer.
+const [ownOrder, pricedOrder, order] = [30001, 30002, 30003].map((order_id) => ({
+  order_id,
+  trip_category: 'saas',
+  trip_type: order_id % 2 ? 'bidding' : 'sfp',
+  shipper_id: 7001,
+}));
+
+let own: { order_id: number; bid_per_truck: number; truck_count: number; [field: string]: unknown };
+let need: (remaining_trip_count: number, one?: typeof order) => void;
+beforeEach(async () => {
+  globalState.lan = 'eng';
+  globalState.needrefreshbidforpush = 0;
+  backend.signIn('01700000008');
+  for (const one of [ownOrder, pricedOrder, order]) offers.forget(one);
+  await storage.remove('vendorOrder');
+  own = { ...ownOrder, bid_per_truck: 9000, truck_count: 2, total_bid_price: 18000 };
+  own.accepted_trucks_count = 0;
+  need = (remaining_trip_count, { order_id } = order) => {
+    const found = vendorOrders(backend.world).find((one) => one.order_id === order_id);
+    Object.assign(found as object, { remaining_trip_count });
+  };
+  need(4);
+  need(4, ownOrder);
+  need(4, pricedOrder);
+});
+
+const open = (props: object = {}) =>
+  renderScreen(<TripDetailsVendorBidOngoing item={order} fromListPage {...props} />);
+const button = async (key: TextKey) =>
+  (await screen.findAllByRole('button', { name: i18n(key) })).at(-1)!;
+const press = async (key: TextKey) => fireEvent.press(await button(key));
+const isDisabled = async (key: TextKey) => !!(await button(key)).props.accessibilityState?.disabled;
+const trucks = () => screen.findByLabelText(i18n('Will_Give_Truck'));
+const amount = () => screen.findByLabelText(i18n('Per_Truck_Bid'));
+const type = async (field: typeof trucks, text: string) =>
+  fireEvent.changeText(await field(), text);
+const offer = async (count: string, perTruck?: string) => {
+  await press('BiddingTripDetailsPage_Confirm_your_bid');
+  await type(trucks, count);
+  if (perTruck) await type(amount, perTruck);
+  await press('Bid_Continue');
+  await press('Confirm_Bid');
+};
+const ownLine = (perTruck: number) =>
+  screen.findByText(`${i18n('For_Per_Truck')}${perTruck} টাকা ${i18n('Have_Bid')}`);
+const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+const stored = async () =>
+  ((await storage.get<(typeof order)[]>('vendorOrder')) ?? []).map(({ order_id }) => order_id);
+
+it('bids for some of the trucks, and the phone keeps the order as it was then', async () => {
+  const updateOwnerBidsOfHomeAllTrips = jest.fn();
+  open({ updateOwnerBidsOfHomeAllTrips });
+  await press('BiddingTripDetailsPage_Confirm_your_bid');
+  expect(await isDisabled('Bid_Continue')).toBe(true);
+  await press('Spoken_One_Truck_More');
+  await press('Spoken_One_Truck_More');
+  await type(trucks, '5');
+  expect((await trucks()).props.value).toBe('2');
+  await type(amount, '0012');
+  await type(amount, '12x');
+  expect((await amount()).props.value).toBe('12');
+  await type(amount, '৫০০০');
+  expect(screen.getByText('৳10000')).toBeOnTheScreen();
+  await press('Bid_Continue');
+  await press('Confirm_Bid');
+  await ownLine(5000);
+  expect(backend.sentTo(newBid)).toEqual([
+    {
+      order_id: order.order_id,
+      user_details_id: 9008,
+      bid_per_truck: 5000,
+      truck_count: 2,
+      total_bid_amount: 10000,
+      trip_category: 'saas',
+      trip_type: 'bidding',
+      vendor_name: 'বাবুল ট্রান্সপোর্ট',
+      created_from: 'app',
+    },
+  ]);
+  expect(updateOwnerBidsOfHomeAllTrips).toHaveBeenCalledTimes(1);
+  expect(await stored()).toEqual([order.order_id]);
+});
+
+it.each([
+  ['the board', {}, 0],
+  ['a notification', { fromPushNotification: true, fromListPage: false }, 1],
+])('takes an order from %s at its price, and leads to the trips', async (_, props, events) => {
+  const updateTripListForSFP = jest.fn();
+  const onListUpdate = jest.fn();
+  const subscription = AppEventBus.addListener('tripListUpdateForVendor', onListUpdate);
+  const item = vendorOrders(backend.world).find(({ order_id }) => order_id === 30002);
+  open({ item, updateTripListForSFP, ...props });
+  await press('Accept_This_Trip');
+  expect(await amount()).toHaveProp('editable', false);
+  await type(trucks, '3');
+  await press('Bid_Continue');
+  await press('Accept_This_Trip');
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips', {}));
+  const price = item?.trip_price;
+  expect(backend.sentTo(acceptance)).toEqual([
+    expect.objectContaining({
+      bid_per_truck: price,
+      truck_count: 3,
+      total_bid_amount: 3 * price,
+      trip_type: 'sfp',
+    }),
+  ]);
+  expect(onListUpdate).toHaveBeenCalledTimes(events);
+  expect(updateTripListForSFP).toHaveBeenCalledTimes(1 - events);
+  expect(globalState.needrefreshbidforpush).toBe(0);
+  expect(await stored()).toEqual([]);
+  subscription.remove();
+});
+
+it('changes a bid, which the sheet opens on', async () => {
+  backend.answer(ownBids, () => [own]);
+  open({ item: ownOrder });
+  await press('ZADiv_BkashMethod_Change');
+  expect([(await trucks()).props.value, (await amount()).props.value]).toEqual(['2', '9000']);
+  expect(await isDisabled('Bid_Continue')).toBe(true);
+  await type(amount, '8000');
+  expect(await isDisabled('Bid_Continue')).toBe(false);
+  await type(amount, '9000');
+  expect(await isDisabled('Bid_Continue')).toBe(true);
+  await press('Spoken_One_Truck_More');
+  await press('Bid_Continue');
+  Object.assign(own, { truck_count: 3, total_bid_price: 27000 });
+  backend.answer(change, { body: { qv_status: '1000', updated_object: own } });
+  await press('Confirm_Bid');
+  expect(await screen.findByText('27000')).toBeOnTheScreen();
+  expect(backend.sentTo(change)).toEqual([
+    {
+      order_id: ownOrder.order_id,
+      vendor_id: 9008,
+      vendor_phone: '01700000008',
+      bid_per_truck: 9000,
+      number_of_truck: 3,
+      total_price: 27000,
+      is_price_updated: 1,
+    },
+  ]);
+  expect(await stored()).toEqual([ownOrder.order_id]);
+});
+
+it('lets nobody offer more trucks than the order still needs', async () => {
+  need(3, ownOrder);
+  backend.answer(ownBids, () => [{ ...own, truck_count: 5 }]);
+  open({ item: ownOrder });
+  await press('ZADiv_BkashMethod_Change');
+  await type(amount, '8000');
+  expect(await isDisabled('Spoken_One_Truck_More')).toBe(true);
+  expect(await isDisabled('Bid_Continue')).toBe(true);
+  await press('Spoken_One_Truck_Less');
+  await press('Spoken_One_Truck_Less');
+  expect(await isDisabled('Bid_Continue')).toBe(false);
+});
+
+it.each<[object, object, TextKey | undefined]>([
+  [{}, {}, undefined],
+  [{}, { rate_update_count: 5 }, 'BiddingTripDetailsPage_Five_time'],
+  [{}, { rate_update_count: undefined }, 'BiddingTripDetailsPage_Five_time'],
+  [{ accepted_trucks_count: 1 }, {}, 'Left_confirm_trip'],
+  [{ accepted_trucks_count: undefined }, {}, 'BiddingTripDetailsPage_Five_time'],
+])('bid %j with %j: may it be changed?', async (bid, position, reason) => {
+  backend.answer(ownBids, () => [{ ...own, ...bid }]);
+  backend.answer(count, () => [{ totalBids: 2, rate_update_count: 0, ...position }]);
+  open({ item: ownOrder });
+  await press('ZADiv_BkashMethod_Change');
+  const told = reason ?? 'Bid_Continue';
+  expect(await screen.findByText(new RegExp(i18n(told).trim()))).toBeOnTheScreen();
+});
+
+it.each([
+  ['6211', 'ended'],
+  [6223, 'ended'],
+  [6212, 'full'],
+  ['6225', 'full'],
+  [6222, 'another count'],
+  ['6224', 'another count'],
+  [1, 'error'],
+])('a bid answered %s: %s', async (qv_status, meaning) => {
+  backend.answer(newBid, { body: { qv_status, remaining_trip_count: 1 } });
+  open();
+  await offer('2', '5000');
+  if (meaning === 'ended') await screen.findByText(i18n('ModalBiddingTripNotavailable'));
+  else if (meaning === 'error') await serviceIsOff();
+  else {
+    const title = i18n(meaning === 'full' ? 'Sorry' : 'Sorry_For_The_Update_Of_Truck_Number');
+    await waitFor(() =>
+      expect(navigation.replace).toHaveBeenCalledWith(sorry, expect.objectContaining({ title })),
+    );
+  }
+  // Only what concerned the order as it was is gone.
+  const kept = { full: {}, 'another count': { amount: '5000' } }[meaning];
+  expect(offers.get(order)).toEqual(kept ?? { amount: '5000', truckCount: 2 });
+});
+
+it.each([{ qv_status: '6210' }, { errorMessage: 'Bid amount is not update eligible' }])(
+  'says that a bid can’t be changed any more: %j',
+  async (body) => {
+    backend.answer(ownBids, () => [own]);
+    backend.answer(change, { body });
+    open({ item: ownOrder });
+    await press('ZADiv_BkashMethod_Change');
+    await type(amount, '8000');
+    await press('Bid_Continue');
+    await press('Confirm_Bid');
+    await screen.findByText(i18n('ModalBiddingTripNotavailable'));
+    expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
+  },
+);
+
+it.each([
+  ['a bid', newBid, order],
+  ['an order', acceptance, pricedOrder],
+])('learns that it has %s though the answer got lost', async (_, endpoint, item) => {
+  backend.answer(endpoint, async (call) => {
+    await (routes[endpoint] as Handler)(call);
+    return new Response('Bad gateway', { status: 502 });
+  });
+  // What was taken at its price shows among the trips alone.
+  if (endpoint === acceptance) backend.answer(ownBids, { body: [] });
+  open({ item });
+  if (endpoint === newBid) await offer('2', '5000');
+  else {
+    await press('Accept_This_Trip');
+    await type(trucks, '1');
+    await press('Bid_Continue');
+    await press('Accept_This_Trip');
+  }
+  await press('ModalApi_error_tryagain');
+  if (endpoint === newBid) await ownLine(5000);
+  else await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips', {}));
+  expect(backend.sentTo(endpoint)).toHaveLength(1);
+});
+
+it('still has the offer when the order is opened again', async () => {
+  open();
+  await press('BiddingTripDetailsPage_Confirm_your_bid');
+  await type(trucks, '3');
+  await type(amount, '7000');
+  screen.unmount();
+  open();
+  await press('BiddingTripDetailsPage_Confirm_your_bid');
+  expect([(await trucks()).props.value, (await amount()).props.value]).toEqual(['3', '7000']);
+  expect(await isDisabled('Bid_Continue')).toBe(false);
+});
+
+it('can be bid on though nobody knows how many have', async () => {
+  backend.answer(count, { status: 500, body: {} });
+  open();
+  await offer('1', '5000');
+  await ownLine(5000);
+});
+
+it('tells at once that an order is full', async () => {
+  need(0);
+  open();
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith(sorry, expect.anything()));
+});
+
+it('leads Home from an order that is gone', async () => {
+  open({ item: { ...order, order_id: 1 } });
+  await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+});
+
+it.each([[[]], [null], [{ some: 'thing' }]])('takes %j for no order', async (body) => {
+  backend.answer(details, { body });
+  open();
+  await serviceIsOff();
+});
