@@ -70,20 +70,21 @@ exports.planFiles = (graph, entryFile) => {
     }
   }
 
-  // The scenes of a domain come together. What several domains share comes as one file, in place of dozens
-  // of crumbs, but for the large table of places, which not all of them need.
+  // The scenes of a domain come together. What a third of the domains or more have in common comes as one
+  // file, in place of dozens of crumbs, but for the large table of places: not everybody needs that.
   const start = needsOf([at(entryFile)]);
   const scenes = [...at('app/shell/scenes.ts').dependencies.values()]
     .filter(isLater)
     .map(({ absolutePath }) => at(absolutePath))
     .filter((scene) => !start.has(scene));
-  const domains = Object.values(Object.groupBy(scenes, ({ path: file }) => path.dirname(file)));
+  const domainOf = (module) => path.relative(__dirname, module.path).split(path.sep)[1];
+  const domains = Object.values(Object.groupBy(scenes, domainOf));
   const users = new Map();
   for (const domain of domains) {
     for (const module of needsOf(domain)) users.set(module, (users.get(module) ?? 0) + 1);
     bindAll(domain);
   }
   const places = at('app/location/LocationTable.ts');
-  const isShared = (module) => users.get(module) > 1 && !start.has(module);
-  bindAll(ours.filter((module) => isShared(module) && !needsOf([module]).has(places)));
+  const isCommon = (module) => users.get(module) >= domains.length / 3 && !start.has(module);
+  bindAll(ours.filter((module) => isCommon(module) && !needsOf([module]).has(places)));
 };

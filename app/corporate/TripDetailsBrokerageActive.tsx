@@ -6,8 +6,7 @@ import { Settings } from '#/components/theme/Settings';
 import { RatingReviewService } from '#/engagement/RatingReviewService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
-import type { ApiResult, Id, TripRecord } from '#/foundation/records';
-import { CustomNativeModule } from '#/platform/nativeCompanion';
+import type { ApiResult, TripRecord } from '#/foundation/records';
 import { activeTripState } from '#/trips/ActiveDetailsBase';
 import { isBooked } from '#/trips/fares';
 import { FareBlock } from '#/trips/fareViews';
@@ -70,16 +69,6 @@ export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof
       }),
     );
   }
-  finishBiddingTrip(bidId: Id, { responsible_person_id, is_credit_trip }: TripRecord) {
-    this.askToEnd(() =>
-      this.trips.finishBrokerageBiddingTrip({
-        bidId,
-        responsiblePersonId: responsible_person_id,
-        is_credit_trip,
-      }),
-    );
-    FB_EVENT('Press Bidding Finish Button');
-  }
   responseOfFinishBrokerageBiddigTrip(answer: ApiResult) {
     const { responseCode, responseMessage } = answer;
     const isFinished = responseCode === undefined && isDone(answer);
@@ -99,12 +88,7 @@ export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof
       });
       return;
     }
-    FB_EVENT('Successfully Finish Bidding Trip');
-    CustomNativeModule.PurchaseEventFb('Brokerage Bidding Finish', String(item.trip_price ?? ''));
-    FB_EVENT('Successfully finishing corporate trip');
-  }
-  protected endParameters() {
-    return { hasAdditionalService: this.serviceCount() };
+    this.reportFinishedBidding();
   }
 
   // Drawing

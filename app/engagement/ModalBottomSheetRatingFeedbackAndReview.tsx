@@ -161,12 +161,16 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
       }
       footer={
         <View style={styles.footer}>
+          {!isConnected && (
+            <View style={styles.offline}>
+              <ConnectivityBanner tryAgain onRetry={submit} />
+            </View>
+          )}
           <ButtonLargePrimary
             buttonTitle={i18n('Submit')}
             disabled={!selectedStars || isSending}
             onPressIn={submit}
           />
-          {!isConnected && <ConnectivityBanner tryAgain onRetry={submit} />}
         </View>
       }
     >
@@ -274,5 +278,7 @@ const styles = StyleSheet.create({
   input: { maxHeight: 160 },
   counter: { alignSelf: 'flex-end', color: Settings.colorPrimary },
   footer: { paddingVertical: 12 },
+  // The banner lies over the bottom of its parent.
+  offline: { minHeight: 64 },
   pair: { flexDirection: 'row', justifyContent: 'center', gap: 10 },
 });

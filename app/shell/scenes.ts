@@ -157,11 +157,11 @@ const table = {
   TripDetailsVendorActive: () => import('#/vendor/TripDetailsVendorActive'),
   TripDetailsVendorFinished: () => import('#/vendor/PastVendorTrips'),
   TripDetailsVendorCancelled: () => import('#/vendor/PastVendorTrips'),
-  VendorAddTruck: null,
-  VendorAddNewTruckInTrip: null,
-  VendorAddDriverInTrip: null,
+  VendorAddTruck: () => import('#/vendor/VendorAddTruck'),
+  VendorAddNewTruckInTrip: () => import('#/vendor/VendorAddNewTruckInTrip'),
+  VendorAddDriverInTrip: () => import('#/vendor/VendorAddDriverInTrip'),
   VendorKnownTruckAndDriverListTab: null,
-  VendorAddUpdateDriverFromDetails: null,
+  VendorAddUpdateDriverFromDetails: () => import('#/vendor/VendorAddUpdateDriverFromDetails'),
 
   // Truck sale
   MyPostList: null,

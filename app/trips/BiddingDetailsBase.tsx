@@ -163,7 +163,8 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     if (!isFirst) return;
     this.after(500, () => this.hideLoadingModal());
     // The board can be opened, and a trip on it, before it has heard of the owner's bids.
-    if (!Number(ownerBidPosition) || this.props.bidamount || this.isFromOutside()) return;
+    const isKnown = this.knowsOwnBids || this.props.bidamount || this.isFromOutside();
+    if (!Number(ownerBidPosition) || isKnown) return;
     this.missing.add('bid');
     this.change({ loadingForPushNotification: true });
     void this.load('bid');
@@ -180,7 +181,9 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   responseOfCheckIfServiceChargeApplicable({ CommissionAmount }: CommissionQuote) {
     this.change({ hasCommission: Number(CommissionAmount) || 0 });
   }
+  private knowsOwnBids = false;
   protected takeOwnBids(bids: OwnerBidRecord[]) {
+    this.knowsOwnBids = true;
     const bid = this.ownBidIn(bids);
     if (bid) {
       const { typed, total } = this.amountsOf(bid);
@@ -268,6 +271,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     const known = !this.deed || (await this.deed.findOut()) !== undefined;
     const isPlaced = this.deed?.outcome;
     if (known) this.deed = undefined;
+    else this.checkErrorNetOrApi();
     if (!known || isPlaced || !(await this.complete())) {
       this.change(free);
       return;

@@ -54,6 +54,9 @@ const lookupTypes: Record<string, TripLookupType> = {
 const isEqual = (a: Record<string, any>, b: Record<string, any>) =>
   Object.keys(a).every((field) => a[field] === b[field]);
 
+/** Clear of the charge and the button at the foot. */
+const aboveFooter = { offset: 220 };
+
 /** What a trip's stops and services are asked by. */
 export interface TripLookup {
   requestId?: Id;
@@ -293,7 +296,7 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   /** The truck chooser's. */
   selectOption(option: string) {
     this.change({ option });
-    showToast(i18n('Truck_No_selected_toast') + option + i18n('Truck_selected_toast'));
+    showToast(i18n('Truck_No_selected_toast') + option + i18n('Truck_selected_toast'), aboveFooter);
   }
 
   // Sharing the trip
@@ -352,7 +355,7 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   }
   /** Once the sheet that stood over it is on its way out. */
   showingToast(text: string) {
-    this.after(250, () => showToast(text));
+    this.after(250, () => showToast(text, aboveFooter));
   }
 
   private hasReportedCrash = false;

@@ -174,7 +174,11 @@ it('does not tell him that he is late when the trip is his after all', async () 
     await (routes[accept] as Handler)(call);
     return { error_code: '26020', error_message: 'x' };
   });
-  await takeTrip();
+  // The button ignores a second press within a second.
+  await waitFor(async () => {
+    await press('TripDetailsPage_Accept_the_trip');
+    expect(backend.sentTo(accept)).toHaveLength(2);
+  });
   await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
 });
 

@@ -5,7 +5,6 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { currentOwner, ownerId } from '#/foundation/owner';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import { hasSucceeded } from '#/foundation/Service';
 import { AppEventBus } from '#/platform/AppEventBus';
@@ -37,7 +36,7 @@ import {
   renderChangeRestriction,
   renderTruckNeed,
 } from './orderDialogs';
-import { isBidding, needOf, trucks } from './orders';
+import { bidChange, heldAmount, isBidding, needOf, newBid, type SentBid, trucks } from './orders';
 import { VendorTripService } from './VendorTripService';
 import type { VendorBidCount, VendorBidRecord } from './vendorRecords';
 
@@ -99,6 +98,7 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
   protected pieces = {
     bid: () => this.loadOwnBids(false),
     stops: () => this.trips.getStopLocationsAgainstOrder(this.state.item),
+    services: () => this.trips.getAdditionalServicesAgainstOrder(this.state.item),
   };
 
   responseOfVendorBiddingOngoingTripDetails(answer: TripRecord[] | { errorMessage: 'failed' }) {
@@ -107,10 +107,6 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
       navigation.reset('ScreenRoute');
     } else if (needOf(answer[0]) > 0) this.start(answer[0]);
     else this.navigateToSorryPage(answer[0]);
-  }
-  protected start(order: TripRecord) {
-    super.start(order);
-    void this.trips.getAdditionalServicesAgainstOrder(order);
   }
   responseOfStopLocationsAgainstOrder = this.responseOfStopLocationsAgainstTrip;
   responseOfAdditionalServicesAgainstOrder = this.responseOfAdditionalServicesAgainstTrip;
@@ -179,7 +175,8 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
   totalBidAmount(): number {
     const { bidAmount, truckCountValue, item } = this.state;
     const untouched = offers.get(item).truckCount === undefined && this.ownBid();
-    return untouched ? Number(untouched.total_bid_price) : truckCountValue * Number(bidAmount);
+    const total = untouched && Number(untouched.total_bid_price);
+    return total || truckCountValue * Number(bidAmount);
   }
 
   callPostBidModal = () => {
@@ -210,49 +207,23 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
     return super.onPressConfirmBidButton();
   }
 
-  /** the bid on its way, as the back end will keep it */
-  private sent = { bid_per_truck: 0 as Id, truck_count: 0, total_bid_price: 0 };
   /** An order that is taken at its price is the vendor's at once. */
   private takesOrder = false;
+  /** the bid on its way */
+  private sent?: SentBid;
 
   protected offer(amount: number) {
-    const { item, truckCountValue: truck_count } = this.state;
+    const { item, bidAmount, truckCountValue: truck_count } = this.state;
     const own = this.ownBid();
-    const bid_per_truck = own ? this.heldAmount(own) : amount;
     this.takesOrder = !own && !isBidding(item);
-    this.sent = { bid_per_truck, truck_count, total_bid_price: this.totalBidAmount() };
-    const send = () => (own ? this.updateBid() : this.toPostBid());
+    const bid_per_truck = own ? heldAmount(own, bidAmount) : amount;
+    const sent = { bid_per_truck, truck_count, total_bid_price: this.totalBidAmount() };
+    this.sent = sent;
+    const send = () =>
+      own
+        ? this.trips.updateBidAmountForVendor(bidChange(item, sent))
+        : this.trips.postBid(newBid(item, sent));
     this.sendBid(amount, send, { bid_per_truck, truck_count });
-  }
-  /** As it was typed, or as it came when only the number of trucks is new. */
-  private heldAmount({ bid_per_truck }: VendorBidRecord): Id {
-    const { bidAmount } = this.state;
-    return String(bid_per_truck) === bidAmount ? (bid_per_truck ?? bidAmount) : bidAmount;
-  }
-  private toPostBid() {
-    const { order_id, trip_category, trip_type } = this.state.item;
-    return this.trips.postBid({
-      order_id,
-      user_details_id: ownerId(),
-      bid_per_truck: Number(this.sent.bid_per_truck),
-      truck_count: this.sent.truck_count,
-      total_bid_amount: this.sent.total_bid_price,
-      trip_category,
-      trip_type,
-      vendor_name: currentOwner()?.name,
-      created_from: 'app',
-    });
-  }
-  updateBid() {
-    return this.trips.updateBidAmountForVendor({
-      order_id: this.state.item.order_id,
-      vendor_id: ownerId(),
-      vendor_phone: currentOwner()?.phone,
-      bid_per_truck: this.sent.bid_per_truck,
-      number_of_truck: this.sent.truck_count,
-      total_price: this.sent.total_bid_price,
-      is_price_updated: 1,
-    });
   }
 
   responseOfPostBid(answer: ApiResult) {

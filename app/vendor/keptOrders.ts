@@ -1,6 +1,7 @@
 import type { TripRecord } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
 import { storage } from '#/foundation/storage';
+import { needOf } from './orders';
 
 // The phone keeps the orders that a vendor has bid on as they were then.
 const changeKept = (change: (kept: TripRecord[]) => TripRecord[]) =>
@@ -9,7 +10,6 @@ const changeKept = (change: (kept: TripRecord[]) => TripRecord[]) =>
   );
 
 const idsOf = (orders: TripRecord[]) => new Set<unknown>(orders.map(({ order_id }) => order_id));
-const countOf = (order?: TripRecord) => Number.parseInt(String(order?.remaining_trip_count), 10);
 
 /** To be called after each bid on an order and each change of one. */
 export const keepOrder = (order: TripRecord) =>
@@ -31,5 +31,5 @@ export const ordersWithNewCount = async (bidOn: TripRecord[], open?: TripRecord[
     return [...known, ...bidOn.filter(({ order_id }) => !knownIds.has(order_id))];
   });
   const atBid = new Map(kept.map((order) => [order.order_id, order]));
-  return idsOf(bidOn.filter((order) => countOf(order) !== countOf(atBid.get(order.order_id))));
+  return idsOf(bidOn.filter((order) => needOf(order) !== needOf(atBid.get(order.order_id) ?? {})));
 };

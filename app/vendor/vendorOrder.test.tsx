@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -53,7 +53,10 @@ const open = (props: object = {}) =>
   renderScreen(<TripDetailsVendorBidOngoing item={order} fromListPage {...props} />);
 const button = async (key: TextKey) =>
   (await screen.findAllByRole('button', { name: i18n(key) })).at(-1)!;
-const press = async (key: TextKey) => fireEvent.press(await button(key));
+const press = async (key: TextKey) => {
+  const pressed = await button(key);
+  await act(async () => fireEvent.press(pressed));
+};
 const isDisabled = async (key: TextKey) => !!(await button(key)).props.accessibilityState?.disabled;
 const trucks = () => screen.findByLabelText(i18n('Will_Give_Truck'));
 const amount = () => screen.findByLabelText(i18n('Per_Truck_Bid'));
@@ -69,8 +72,11 @@ const offer = async (count: string, perTruck?: string) => {
 const ownLine = (perTruck: number) =>
   screen.findByText(`${i18n('For_Per_Truck')}${perTruck} টাকা ${i18n('Have_Bid')}`);
 const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
-const stored = async () =>
-  ((await storage.get<(typeof order)[]>('vendorOrder')) ?? []).map(({ order_id }) => order_id);
+const keeps = (...ids: number[]) =>
+  waitFor(async () => {
+    const stored = (await storage.get<(typeof order)[]>('vendorOrder')) ?? [];
+    expect(stored.map(({ order_id }) => order_id)).toEqual(ids);
+  });
 
 it('bids for some of the trucks, and the phone keeps the order as it was then', async () => {
   const updateOwnerBidsOfHomeAllTrips = jest.fn();
@@ -103,7 +109,7 @@ it('bids for some of the trucks, and the phone keeps the order as it was then', 
     },
   ]);
   expect(updateOwnerBidsOfHomeAllTrips).toHaveBeenCalledTimes(1);
-  expect(await stored()).toEqual([order.order_id]);
+  await keeps(order.order_id);
 });
 
 it.each([
@@ -133,7 +139,7 @@ it.each([
   expect(onListUpdate).toHaveBeenCalledTimes(events);
   expect(updateTripListForSFP).toHaveBeenCalledTimes(1 - events);
   expect(globalState.needrefreshbidforpush).toBe(0);
-  expect(await stored()).toEqual([]);
+  await keeps();
   subscription.remove();
 });
 
@@ -164,7 +170,7 @@ it('changes a bid, which the sheet opens on', async () => {
       is_price_updated: 1,
     },
   ]);
-  expect(await stored()).toEqual([ownOrder.order_id]);
+  await keeps(ownOrder.order_id);
 });
 
 it('lets nobody offer more trucks than the order still needs', async () => {
@@ -183,9 +189,9 @@ it('lets nobody offer more trucks than the order still needs', async () => {
 it.each<[object, object, TextKey | undefined]>([
   [{}, {}, undefined],
   [{}, { rate_update_count: 5 }, 'BiddingTripDetailsPage_Five_time'],
-  [{}, { rate_update_count: undefined }, 'BiddingTripDetailsPage_Five_time'],
+  [{}, { rate_update_count: null }, 'BiddingTripDetailsPage_Five_time'],
   [{ accepted_trucks_count: 1 }, {}, 'Left_confirm_trip'],
-  [{ accepted_trucks_count: undefined }, {}, 'BiddingTripDetailsPage_Five_time'],
+  [{ accepted_trucks_count: null }, {}, 'BiddingTripDetailsPage_Five_time'],
 ])('bid %j with %j: may it be changed?', async (bid, position, reason) => {
   backend.answer(ownBids, () => [{ ...own, ...bid }]);
   backend.answer(count, () => [{ totalBids: 2, rate_update_count: 0, ...position }]);
@@ -285,7 +291,8 @@ it('tells at once that an order is full', async () => {
 });
 
 it('leads Home from an order that is gone', async () => {
-  open({ item: { ...order, order_id: 1 } });
+  backend.answer(details, { body: { errorMessage: 'failed' } });
+  open();
   await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
 });
 

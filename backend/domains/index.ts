@@ -23,6 +23,7 @@ import { routes as truckPictures } from './truckPictures.ts';
 import { routes as trucks } from './trucks.ts';
 import { routes as vendor } from './vendor.ts';
 import { routes as vendorTrips } from './vendorTrips.ts';
+import { routes as vendorTrucks } from './vendorTrucks.ts';
 import { routes as wallet } from './wallet.ts';
 import { routes as withdraw } from './withdraw.ts';
 
@@ -51,6 +52,7 @@ export const routes: Routes = {
   ...trucks,
   ...vendor,
   ...vendorTrips,
+  ...vendorTrucks,
   ...wallet,
   ...withdraw,
 };

@@ -28,4 +28,6 @@ export const routes: Routes = {
     qv_status: 1000,
     is_vendor_under_company: owner.info.user_type_category === 'vendor',
   }),
+  'GET saas/mobile/vendor/order/detail': ({ query, world }) =>
+    vendorOrders(world).filter(({ order_id }) => String(order_id) === query.order_id),
 };

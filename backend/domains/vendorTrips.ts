@@ -75,10 +75,6 @@ const bid =
   };
 
 export const routes: Routes = {
-  'GET saas/mobile/vendor/order/detail': (call) => {
-    const order = orderOf(call);
-    return order ? [order] : { errorMessage: 'failed' };
-  },
   'POST saas/mobile/allStopLocationDetailAgainstOrder': (call) => {
     const stops = stopsOf(orderOf(call) ?? {});
     return stops.length ? stops : { errorMessage: 'no stop location' };

@@ -1,0 +1,203 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { EmptyDriver, RedBorderedDriverIcon } from '#/components/icons/Icons';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Tabs } from '#/components/tabs/Tabs';
+import { Settings } from '#/components/theme/Settings';
+import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { isValidMobileNumber } from '#/foundation/numbers';
+import { ownerId } from '#/foundation/owner';
+import { typedMobileNumber } from '#/foundation/typedMobileNumber';
+import { CardNewDriverAddDetails } from '#/trucks/NewEntryCards';
+import { counted, Nothing } from './listParts';
+import { PickList } from './PickList';
+import type { TripChange } from './returnToTrip';
+import { assignmentState, VendorTripAssignmentBase } from './VendorTripAssignmentBase';
+import type { KnownDriverRecord } from './vendorRecords';
+
+interface Props {
+  /** The trip has a driver, who is to be changed. */
+  driverUpdate?: boolean;
+}
+
+interface State {
+  tab: 'New_Driver' | 'Known_Driver';
+  /** of the driver who is entered or chosen */
+  mobileNumber: string;
+  driverName: string;
+  isValidMobileNumber: boolean;
+  chosen?: KnownDriverRecord;
+  /** whether a new driver will be known for other trips */
+  checked: boolean;
+  /** nothing while they aren't known */
+  knownDrivers?: KnownDriverRecord[];
+}
+
+const nobody = { mobileNumber: '', driverName: '', isValidMobileNumber: true, chosen: undefined };
+
+const knownDriver = {
+  keyOf: ({ known_driver_id, known_driver_phone }: KnownDriverRecord) =>
+    known_driver_id ?? known_driver_phone,
+  cardOf: ({ known_driver_name, known_driver_phone }: KnownDriverRecord) => ({
+    category: 'porichitoTab',
+    TruckNumber: known_driver_phone,
+    driverName: known_driver_name,
+  }),
+};
+const textsOf = ({ known_driver_name, known_driver_phone }: KnownDriverRecord) => [
+  known_driver_name,
+  known_driver_phone,
+];
+
+/** The base of the scenes that give a trip of a company's order its driver, a new or a known one. */
+export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Props, State> {
+  state: typeof assignmentState & State = {
+    ...assignmentState,
+    ...nobody,
+    modalLoadingVisibility: true,
+    tab: 'New_Driver',
+    checked: true,
+  };
+  protected readonly kind = 'driver';
+  /** what the details of the trip will show */
+  protected abstract readonly change: TripChange;
+  protected addEvent?: FbEventKey;
+  protected abstract renderHead(): ReactNode;
+  protected abstract renderButtons(disabled: boolean): ReactNode;
+
+  componentDidMount() {
+    void this.service.getKnownDriverList();
+  }
+  responseOfKnownDriverList(knownDrivers: KnownDriverRecord[]) {
+    this.setState({ knownDrivers });
+    this.after(500, this.hideModalLoading);
+  }
+
+  protected hasEntry() {
+    return !!(this.state.mobileNumber || this.state.driverName);
+  }
+  private isComplete() {
+    const { mobileNumber, driverName, chosen } = this.state;
+    return !!chosen || (mobileNumber.length === 11 && !!driverName);
+  }
+  private onChangeTab = (tab: State['tab']) => {
+    if (tab !== this.state.tab) this.setState({ tab, ...nobody });
+  };
+  private choose = (chosen?: KnownDriverRecord) =>
+    this.setState({
+      ...nobody,
+      chosen,
+      mobileNumber: chosen?.known_driver_phone ?? '',
+      driverName: chosen?.known_driver_name ?? '',
+    });
+  private onChangeCheckBox = () => {
+    const { checked } = this.state;
+    FB_EVENT(`Attempting to ${checked ? 'un-save' : 'save'} driver information`);
+    this.setState({ checked: !checked });
+  };
+
+  protected onClickDriverAddButton = () => {
+    const { mobileNumber, driverName, checked, chosen } = this.state;
+    const isValid = isValidMobileNumber(mobileNumber);
+    this.setState({ isValidMobileNumber: isValid });
+    if (!isValid) return;
+    FB_EVENT(this.addEvent);
+    const driver = {
+      user_details_id: ownerId(),
+      known_driver_name: driverName,
+      known_driver_phone: mobileNumber,
+    };
+    this.saveThenTag(checked && !chosen ? () => this.service.addAsKnownDriver(driver) : undefined);
+  };
+  protected tag() {
+    const { driverName, mobileNumber: driverPhone } = this.state;
+    const request = { ...this.tripIds(), driverName, driverPhone };
+    if (this.props.driverUpdate) void this.service.updateDriverOfTrip(request);
+    else void this.service.addDriverToTrip(request);
+  }
+  private tagged = () => this.returnToTrip(this.change);
+  responseOfAddDriverToTrip = this.tagged;
+  responseOfUpdateDriverOfTrip = this.tagged;
+
+  private renderNewDriver() {
+    const { mobileNumber, driverName, checked } = this.state;
+    return (
+      <ScrollView style={styles.page} keyboardShouldPersistTaps="handled">
+        <CardNewDriverAddDetails
+          mobileNumber={mobileNumber}
+          driverName={driverName}
+          isValidMobileNumber={this.state.isValidMobileNumber}
+          checked={checked}
+          onChangeMobileNumber={(text) =>
+            this.setState({
+              mobileNumber: typedMobileNumber(text).digits,
+              isValidMobileNumber: true,
+            })
+          }
+          onChangeDriverName={(text) => this.setState({ driverName: text })}
+          onChangeCheckBox={this.onChangeCheckBox}
+        />
+      </ScrollView>
+    );
+  }
+  private renderKnownDrivers() {
+    const { knownDrivers = [], chosen, modalLoadingVisibility } = this.state;
+    return (
+      <PickList
+        {...knownDriver}
+        rows={knownDrivers}
+        chosen={chosen}
+        onChoose={this.choose}
+        search={{
+          placeholder: 'Find_with_mobile_or_name',
+          textsOf,
+          notFound: (
+            <Nothing
+              Picture={RedBorderedDriverIcon}
+              title="Driver_Not_Found"
+              text="Add_Correct_Known_Driver_Or_Add_Driver"
+              button="Add_Driver"
+              onPress={() => navigation.refresh({ key: Math.random() })}
+            />
+          ),
+        }}
+        empty={
+          !modalLoadingVisibility && (
+            <Nothing
+              Picture={EmptyDriver}
+              title="Has_no_known_driver"
+              text="No_known_driver_details"
+            />
+          )
+        }
+      />
+    );
+  }
+  render() {
+    const { tab, knownDrivers } = this.state;
+    return (
+      <View style={commonStyle.pageViewGrey}>
+        {this.renderHead()}
+        <Tabs
+          tabs={[
+            { key: 'New_Driver', title: i18n('New_Driver') },
+            { key: 'Known_Driver', title: counted('Known_Driver', knownDrivers) },
+          ]}
+          chosen={tab}
+          onChoose={this.onChangeTab}
+        />
+        {tab === 'New_Driver' ? this.renderNewDriver() : this.renderKnownDrivers()}
+        <View style={styles.buttons}>{this.renderButtons(!this.isComplete())}</View>
+        {this.renderDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  buttons: { flexDirection: 'row', paddingVertical: 12, backgroundColor: Settings.colorWhite },
+});

@@ -1,0 +1,61 @@
+import { ModaltripAlreadyCancelled } from '#/components/modals/LinkNotices';
+import { navigation } from '#/foundation/navigation';
+import { type ApiResult, isSuccess } from '#/foundation/records';
+import { showActiveTrips } from './returnToTrip';
+import { assignmentState, VendorTripAssignmentBase } from './VendorTripAssignmentBase';
+import type { TagTruckRequest } from './vendorRecords';
+
+interface Props {
+  /** The trip has a truck, which is to be changed; otherwise its driver comes next. */
+  update?: boolean;
+}
+
+export const truckAssignmentState = {
+  ...assignmentState,
+  /** The customer has no need of the trip any more. */
+  cancelled: false,
+};
+
+/** The base of the scenes that give a trip of a company's order its truck. */
+export abstract class TruckAssignmentBase<State = {}> extends VendorTripAssignmentBase<
+  Props,
+  typeof truckAssignmentState & State
+> {
+  protected readonly kind = 'truck';
+
+  protected tagTruck(truck: Pick<TagTruckRequest, 'truckNumber' | 'fromPlatform' | 'truckID'>) {
+    const request = { ...this.tripIds(), ...truck };
+    if (this.props.update) void this.service.updateTruckOfTrip(request);
+    else void this.service.addTruckToTrip(request);
+  }
+  private tagged = ({ qv_status }: ApiResult) => {
+    const { tripDetailsItem, update } = this.props;
+    if (!isSuccess(qv_status)) {
+      this.hideModalLoading();
+      this.showCancelled(true);
+    } else if (update) this.returnToTrip('sentAfterTruckUpdate');
+    else this.leadOn(() => navigation.push('VendorAddDriverInTrip', { tripDetailsItem }));
+  };
+  responseOfAddTruckToTrip = this.tagged;
+  responseOfUpdateTruckOfTrip = this.tagged;
+
+  private showCancelled(cancelled: boolean) {
+    this.setState({ cancelled } as any);
+  }
+  tripAlreadyCancelled = () => {
+    this.showCancelled(false);
+    showActiveTrips();
+  };
+
+  protected renderDialogs() {
+    return (
+      <>
+        <ModaltripAlreadyCancelled
+          cancelled={this.state.cancelled}
+          alreadycancelled={this.tripAlreadyCancelled}
+        />
+        {super.renderDialogs()}
+      </>
+    );
+  }
+}

@@ -1,0 +1,133 @@
+import { StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { CardWithImageTitleDetailsAndButton } from '#/components/cards/GeneralCards';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { OwnerTruckRecord } from '#/foundation/records';
+import { RouteLine } from './RouteLine';
+import { TruckAssignmentBase, truckAssignmentState } from './TruckAssignmentBase';
+import { VendorTripService } from './VendorTripService';
+import { VendorTruckSelectionTabs } from './VendorTruckSelectionTabs';
+import type { KnownTruckRecord } from './vendorRecords';
+
+interface State {
+  /** nothing while they aren't known */
+  trucks?: OwnerTruckRecord[];
+  knownTrucks?: KnownTruckRecord[];
+  /** of either list */
+  selectedItem?: OwnerTruckRecord;
+}
+
+/** Gives a trip of a company's order one of the trucks that the vendor has or knows. */
+export class VendorAddTruck extends TruckAssignmentBase<State> {
+  state: typeof truckAssignmentState & State = {
+    ...truckAssignmentState,
+    modalLoadingVisibility: true,
+  };
+  protected service = new VendorTripService(this, 'VendorAddTruck');
+
+  componentDidMount() {
+    void this.service.getAllMyTruckListForVendor();
+    void this.service.getKnownTruckList();
+  }
+  responseOfAllMyTruckList(trucks: OwnerTruckRecord[]) {
+    this.setState({ trucks }, this.hideModalLoadingCheck);
+  }
+  responseOfKnownTruckList(knownTrucks: KnownTruckRecord[]) {
+    this.setState({ knownTrucks }, this.hideModalLoadingCheck);
+  }
+  private hideModalLoadingCheck() {
+    const { trucks, knownTrucks } = this.state;
+    if (trucks && knownTrucks) this.after(500, this.hideModalLoading);
+  }
+
+  private choose = (selectedItem?: OwnerTruckRecord) => {
+    if (selectedItem) {
+      FB_EVENT(
+        selectedItem.known_truck_id
+          ? 'Entered Truck Information from Porichito Truck'
+          : 'Entered Truck Information from Dido Zudod',
+      );
+    }
+    this.setState({ selectedItem });
+  };
+  protected hasEntry() {
+    return !!this.state.selectedItem;
+  }
+  protected tag() {
+    const { known_truck_no, truck_no, truck_id = null } = this.state.selectedItem ?? {};
+    this.tagTruck({ truckNumber: known_truck_no ?? truck_no, fromPlatform: 1, truckID: truck_id });
+  }
+
+  private onPressNewTruckAddButton = () => {
+    const { tripDetailsItem, update } = this.props;
+    FB_EVENT('Attempting to add new truck for a trip');
+    navigation.push('VendorAddNewTruckInTrip', { tripDetailsItem, update });
+  };
+
+  private renderIntro() {
+    const { tripDetailsItem, update } = this.props;
+    return (
+      <>
+        <CardWithImageTitleDetailsAndButton
+          truckUpdate={update}
+          title={update ? tripDetailsItem.truck_no : i18n('Add_truck_in_this_trip')}
+          titleStyle={styles.title}
+          titleWithIconStyle={styles.title}
+          details={i18n(update ? 'Truck_change_details_text' : 'Truck_add_details_text')}
+          haveButton
+          buttonText={`+ ${i18n('TruckAddOption_Add_Truck')}`}
+          buttonBorderColor={Settings.colorPrimary}
+          buttonTextColor={Settings.colorPrimary}
+          onPressButton={this.onPressNewTruckAddButton}
+          containerStyle={styles.card}
+        />
+        <H6 textTitle="অথবা সিলেক্ট করুন" textStyle={styles.or} />
+      </>
+    );
+  }
+  render() {
+    const { tripDetailsItem, update } = this.props;
+    const { trucks, knownTrucks, selectedItem, modalLoadingVisibility } = this.state;
+    return (
+      <View style={commonStyle.pageViewGrey}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={i18n(update ? 'Truck_change' : 'Add_truck')}
+        />
+        <RouteLine trip={tripDetailsItem} />
+        <VendorTruckSelectionTabs
+          trucks={trucks}
+          knownTrucks={knownTrucks}
+          isLoading={modalLoadingVisibility}
+          intro={this.renderIntro()}
+          chosen={selectedItem}
+          onChoose={this.choose}
+          onPressNewTruck={this.onPressNewTruckAddButton}
+        />
+        {selectedItem && (
+          <ButtonLargePrimary
+            buttonTitle={i18n(update ? 'Change_Truck' : 'Add_this_truck')}
+            onPressIn={() => this.saveThenTag()}
+            buttonContainerStyle={styles.bottom}
+          />
+        )}
+        {this.renderDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  card: { padding: 12, backgroundColor: Settings.colorWhite },
+  title: { fontWeight: 'bold', color: Settings.colorBlack },
+  or: { paddingVertical: 8, textAlign: 'center', color: Settings.colorBlackOpacity64 },
+  bottom: { paddingVertical: 12, backgroundColor: Settings.colorWhite },
+});

@@ -1,0 +1,175 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ComponentType } from 'react';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { contractTripsOf } from '../../backend/domains/triplists';
+import type { Trip } from '../../backend/domains/trips';
+import { TripDetailsVendorCancelled, TripDetailsVendorFinished } from './PastVendorTrips';
+import { TripDetailsVendorActive } from './TripDetailsVendorActive';
+import { TripDetailsVendorConfirm } from './TripDetailsVendorConfirm';
+
+const { showToast } = jest.requireMock('#/platform/toast');
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+
+const backend = useBackend();
+const list = 'GET saas/mobile/allActiveTripList';
+const history = 'POST saas/mobile/historyDetails';
+const services = 'POST saas/mobile/allAdditionalServiceDetails';
+const finishBid = 'POST saas/mobile/tripFinishByOwner';
+
+/** Won with a bid and still without its truck; taken at its price and under way. */
+let won: Trip;
+let priced: Trip;
+beforeEach(() => {
+  globalState.lan = 'eng';
+  globalState.needrefreshbidforpush = 0;
+  showToast.mockClear();
+  const trips = contractTripsOf(backend.world, backend.signIn('01700000008'));
+  [won, priced] = trips.filter(
+    ({ trip_category, sub_type, bid_status }) =>
+      trip_category === 'saas' && !sub_type && bid_status === 'active',
+  );
+});
+
+const press = async (name: TextKey) =>
+  fireEvent.press((await screen.findAllByRole('button', { name: i18n(name) })).at(-1)!);
+const finish = async () => {
+  await press('Complete_Trip');
+  await press('TripFinish_Yes');
+};
+const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+const leadsTo = (scene: string, parameters: object) =>
+  waitFor(() =>
+    expect(navigation.replace).toHaveBeenCalledWith(scene, expect.objectContaining(parameters)),
+  );
+
+it('asks for the truck of a trip that was won', async () => {
+  renderScreen(<TripDetailsVendorConfirm item={won} />);
+  expect(await screen.findByText(i18n('Customer_Accept_Your_Bid'))).toBeOnTheScreen();
+  fireEvent.press(screen.getByText(`+ ${i18n('TruckAddOption_Add_Truck')}`));
+  expect(navigation.push).toHaveBeenCalledWith('VendorAddTruck', { tripDetailsItem: won });
+});
+
+it('finishes a trip that was taken at its price, and one that was won', async () => {
+  const getActiveTripList = jest.fn();
+  renderScreen(<TripDetailsVendorActive item={priced} getActiveTripList={getActiveTripList} />);
+  await finish();
+  await leadsTo('TripDetailsVendorFinished', { item: priced, sentFromTripActiveDetails: true });
+  expect(getActiveTripList).toHaveBeenCalledWith(priced);
+  const { responsible_person_id, bid_id, trip_price, is_credit_trip } = priced;
+  expect(backend.sentTo('POST saas/admin/trips/fixed-price/finish')).toEqual([
+    {
+      responsiblePersonId: responsible_person_id,
+      bookingId: bid_id,
+      adminUser: 'app',
+      isProjectTrip: 0,
+      tripCategory: 'saas',
+      isCreditTrip: is_credit_trip,
+      bidPrice: trip_price,
+      tripPrice: trip_price,
+    },
+  ]);
+  screen.unmount();
+
+  won.request_status = 'active';
+  renderScreen(<TripDetailsVendorActive item={won} />);
+  await finish();
+  await leadsTo('TripDetailsVendorFinished', { item: won });
+  expect(backend.sentTo(finishBid)).toEqual([
+    { bidId: won.bid_id, responsiblePersonId: responsible_person_id, is_credit_trip },
+  ]);
+});
+
+it.each([
+  ['in the back end’s words', { responseCode: 55003, responseMessage: 'Too late' }, 'Too late'],
+  ['whatever the reason', { responseMessage: 'The customer objects' }, 'The customer objects'],
+  ['also without a reason', { successMessage: 'Well' }, undefined],
+])('tells of a trip that could not be finished, %s', async (_, body, told) => {
+  const onListUpdate = jest.fn();
+  const subscription = AppEventBus.addListener('updateActiveTripList', onListUpdate);
+  backend.answer(finishBid, { body });
+  renderScreen(<TripDetailsVendorActive item={won} getActiveTripList={jest.fn()} />);
+  await finish();
+  if (told) {
+    await screen.findByText(told);
+    expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
+    await press('ModalTripAlreadyCancelled_Alright');
+    expect(onListUpdate).toHaveBeenCalledTimes(1);
+  } else await serviceIsOff();
+  expect(navigation.replace).not.toHaveBeenCalled();
+  subscription.remove();
+});
+
+const driver = { driver_username: 'Kamal', driver_phone: '01811000009' };
+it.each<[string, object, TextKey | undefined]>([
+  ['truckAdded', {}, 'Trip_Active_Done'],
+  ['truckUpdated', driver, 'Truck_has_changed'],
+  ['truckUpdated', { ...driver, driver_phone: '' }, undefined],
+  ['driverUpdated', driver, undefined],
+])('shows the trip as it is after %s with %j', async (updatedData, now, news) => {
+  const old = { ...priced, truck_no: 'old' };
+  Object.assign(priced, now);
+  const props: object = { updatedData, sentAfterTruckUpdate: true };
+  renderScreen(<TripDetailsVendorActive item={old} {...props} />);
+  expect(await screen.findByText(priced.truck_no)).toBeOnTheScreen();
+  for (const key of ['Trip_Active_Done', 'Truck_has_changed'] as const) {
+    expect(screen.queryAllByText(i18n(key))).toHaveLength(Number(key === news));
+  }
+  if (updatedData !== 'driverUpdated') return;
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith(i18n('driver_updated')));
+});
+
+it('has a way out when the trip is gone after a change, or can’t be had', async () => {
+  const changed = <TripDetailsVendorActive item={priced} sentAfterTruckUpdate />;
+  backend.answer(list, { body: { qv_status: 1000, trip_list: [won] } });
+  renderScreen(changed);
+  await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
+  screen.unmount();
+  backend.answer(list, { body: { qv_status: 2000 } });
+  renderScreen(changed);
+  await serviceIsOff();
+});
+
+const [finished, cancelled] = [TripDetailsVendorFinished, TripDetailsVendorCancelled];
+const both = { trip_price: 1, actual_rate: 2, owner_price: 3 };
+const labour = [{ service_type: 'Labor', service_name: 'Labour', reflection_to_shipper: null }];
+it.each<[string, ComponentType<any>, object, object[], string[]]>([
+  ['with a truck rate', finished, both, [], ['৳2']],
+  ['without one', finished, { ...both, actual_rate: 0 }, labour, ['৳3', '৳3', '৳3']],
+  ['without any', finished, { trip_price: 1 }, [], ['৳0']],
+  ['at its price', cancelled, { ...both, tripType: 'sfp' }, labour, ['৳2', '৳2']],
+  ['won with services', cancelled, { ...both, tripType: 'bidding' }, labour, ['৳3', '৳3']],
+  ['won without', cancelled, { ...both, tripType: 'bidding' }, [], ['৳2']],
+])('fares of a past trip %s', async (_, Scene, prices, extra, shown) => {
+  const trip = { request_id: 5, order_id: 6, trip_category: 'saas', ...prices };
+  backend.answer(history, { body: { data: [trip] } });
+  backend.answer(services, { body: extra });
+  renderScreen(<Scene item={{ request_id: 5 }} />);
+  await waitFor(() =>
+    expect(screen.queryAllByText(/^৳/).map(({ props }) => props.children)).toEqual(shown),
+  );
+});
+
+it('opens a trip that was just finished below what it brought, and once only', async () => {
+  const props = { item: priced, sentFromTripActiveDetails: true, hasAdditionalService: 2 };
+  renderScreen(<TripDetailsVendorFinished {...props} />);
+  expect(navigation.push).toHaveBeenCalledWith('PaymentBreakdownVendor', {
+    item: priced,
+    hasAdditionalService: 2,
+  });
+  await screen.findByText(`${i18n('Order')} #${priced.order_id}`);
+  screen.unmount();
+  renderScreen(<TripDetailsVendorFinished {...props} sentAfterDriverUpdate />);
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith(i18n('driver_updated')));
+  expect(navigation.push).not.toHaveBeenCalled();
+});
+
+it.each([{ data: [] }, {}])('takes %j for no trip', async (body) => {
+  backend.answer(history, { body });
+  renderScreen(<TripDetailsVendorCancelled item={{ request_id: 5 }} />);
+  await serviceIsOff();
+});
