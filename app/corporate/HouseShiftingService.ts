@@ -1,8 +1,23 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
-import type { TripRecord } from '#/foundation/records';
-import { hasSucceeded, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
+import {
+  type Call,
+  hasSucceeded,
+  isRecord,
+  Service,
+  type ServiceScreen,
+} from '#/foundation/Service';
 import { isQuiet, type ListRequest } from '#/trips/listRequest';
+import type {
+  HouseShiftingBidChange,
+  HouseShiftingBidPosition,
+  HouseShiftingBidRequest,
+  HouseShiftingCancelRequest,
+  HouseShiftingFinishRequest,
+  HouseShiftingQuote,
+  ShiftingProductDetails,
+} from './shiftingRecords';
 
 /** One side of a trip that a list is narrowed to; "NA" where it isn't. */
 export type PlaceRequest = Record<string, number | string>;
@@ -19,9 +34,26 @@ interface HouseShiftingScreen extends ServiceScreen {
   responseOfHouseShiftingTripAccessPermission?: (answer: { has_requested?: unknown }) => void;
   responseOfHouseShiftingConditions?: (answer: HouseShiftingConditions) => void;
   responseOfRequestForActiveHouseShiftingService?: (answer: { message?: string }) => void;
+
+  responseOfShiftingBiddingTripDetails?: (trip: TripRecord) => void;
+  responseOfHouseShiftingProductDetails?: (goods: ShiftingProductDetails) => void;
+  responseOfFinishedTripDetails?: (trips: TripRecord[]) => void;
+  responseOfOwnerBidCountAndBidPosition?: (info: HouseShiftingBidPosition) => void;
+  responseOfCommissionCalculationAgainstBiddingPrice?: (quote: HouseShiftingQuote) => void;
+  responseOfPostNewBidOnTrip?: (answer: ApiResult, bid: HouseShiftingBidRequest) => void;
+  responseOfUpdateBidOnTrip?: (answer: ApiResult, change: HouseShiftingBidChange) => void;
+  responseFinishHouseShiftingTrip?: (answer: ApiResult) => void;
+  responseOfCancelHouseShiftingTrip?: (answer: ApiResult) => void;
 }
 
 const askingToJoin = 'gsheet/access/house-shifting';
+
+/** Done, or refused for a reason that the screen knows how to tell. */
+const isAnswered =
+  (...refusals: number[]) =>
+  (answer: ApiResult) =>
+    hasSucceeded(answer) || refusals.includes(Number(answer.qv_status));
+const isBidAnswered = isAnswered(3118, 3112, 3104, 6202, 6007);
 
 /** Households and offices that move, for the owners of the pool that carries them. */
 export class HouseShiftingService extends Service<HouseShiftingScreen> {
@@ -101,6 +133,125 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       once: true,
       accept: hasSucceeded,
       deliver: (answer) => this.ctx.responseOfRequestForActiveHouseShiftingService?.(answer),
+    });
+  }
+
+  // One trip
+
+  getShiftingBiddingTripDetails(query: { request_id?: Id }) {
+    return this.run({
+      name: 'getShiftingBiddingTripDetails',
+      label: 'Get shifting bidding trip details',
+      endpoint: 'house-shifting/trip/available/details',
+      payload: query,
+      send: ApiClient.qvPostFunctionNode,
+      accept: (answer) => hasSucceeded(answer) && isRecord(answer.trip_detail?.[0]),
+      deliver: ({ trip_detail: [trip] }) => this.ctx.responseOfShiftingBiddingTripDetails?.(trip),
+    });
+  }
+
+  getHouseShiftingProductDetails({ requestId }: { requestId?: Id }) {
+    return this.run({
+      name: 'getHouseShiftingProductDetails',
+      label: 'Get house shifting product details',
+      endpoint: `house-shifting/trips/${encodeURIComponent(String(requestId))}/product`,
+      send: ApiClient.qvGetAdminGetFunctionNode,
+      accept: (answer) => hasSucceeded(answer) && isRecord(answer.data),
+      deliver: ({ data }) => this.ctx.responseOfHouseShiftingProductDetails?.(data),
+    });
+  }
+
+  /** One record for each bid that the owner has made on the trip. */
+  getFinishedOrCancelledTripDetails(query: { request_id?: Id }, { silent = false } = {}) {
+    return this.run<TripRecord[]>({
+      name: 'getFinishedOrCancelledTripDetails',
+      label: 'Get finished or cancelled trip details',
+      endpoint: 'ownerAllTripDetails',
+      payload: query,
+      send: ApiClient.qvPostFunctionNode,
+      accept: (trips) => Array.isArray(trips) && trips.length > 0,
+      deliver: (trips) => this.ctx.responseOfFinishedTripDetails?.(trips),
+      silent,
+    });
+  }
+
+  // Bids, and how a trip ends
+
+  ownerBidCountAndBidPositionHouseShift(query: { request_id?: Id }) {
+    return this.run<HouseShiftingBidPosition>({
+      name: 'ownerBidCountAndBidPositionHouseShift',
+      label: 'Get owner bid count and position house shifting',
+      endpoint: 'house-shifting/vendor/bid/position-and-update-count',
+      payload: query,
+      send: ApiClient.getFunctionNodeWithParam,
+      accept: hasSucceeded,
+      deliver: (info) => this.ctx.responseOfOwnerBidCountAndBidPosition?.(info),
+      silent: true,
+    });
+  }
+
+  getCommissionCalculationAgainstBiddingPrice(query: { bid_amount: string }) {
+    return this.run<HouseShiftingQuote>({
+      name: 'getCommissionCalculationAgainstBiddingPrice',
+      label: 'Get commission on trip house shifting',
+      endpoint: 'house-shifting/commission/calculation',
+      payload: query,
+      send: ApiClient.qvPostAdminPostFunctionNode,
+      accept: (quote) =>
+        hasSucceeded(quote) &&
+        Number(quote.commission_amount) >= 0 &&
+        Number(quote.total_amount) > 0,
+      deliver: (quote) => this.ctx.responseOfCommissionCalculationAgainstBiddingPrice?.(quote),
+    });
+  }
+
+  private change(call: Omit<Call<ApiResult>, 'send'>) {
+    return this.run({ send: ApiClient.qvPostAdminPostFunctionNode, once: true, ...call });
+  }
+
+  /** Hands the bid back with the answer. */
+  postNewBidOnTrip(bid: HouseShiftingBidRequest) {
+    return this.change({
+      name: 'postNewBidOnTrip',
+      label: 'Post new bid house shifting',
+      endpoint: 'house-shifting/trip/bid',
+      payload: bid,
+      accept: isBidAnswered,
+      deliver: (answer) => this.ctx.responseOfPostNewBidOnTrip?.(answer, bid),
+    });
+  }
+
+  /** Hands the change back with the answer. */
+  updateBidOnTrip(change: HouseShiftingBidChange) {
+    return this.change({
+      name: 'updateBidOnTrip',
+      label: 'Update bid house shifting',
+      endpoint: 'house-shifting/bid/update',
+      payload: change,
+      accept: isBidAnswered,
+      deliver: (answer) => this.ctx.responseOfUpdateBidOnTrip?.(answer, change),
+    });
+  }
+
+  finishHouseShiftingTrip(request: HouseShiftingFinishRequest) {
+    return this.change({
+      name: 'finishHouseShiftingTrip',
+      label: 'Finish trip house shifting',
+      endpoint: 'house-shifting/trip/finish',
+      payload: request,
+      accept: isAnswered(2010, 6202),
+      deliver: (answer) => this.ctx.responseFinishHouseShiftingTrip?.(answer),
+    });
+  }
+
+  cancelHouseShiftingTrip(request: HouseShiftingCancelRequest) {
+    return this.change({
+      name: 'cancelHouseShiftingTrip',
+      label: 'Cancel trip house shifting',
+      endpoint: 'house-shifting/trip/cancel',
+      payload: request,
+      accept: isAnswered(6202),
+      deliver: (answer) => this.ctx.responseOfCancelHouseShiftingTrip?.(answer),
     });
   }
 }

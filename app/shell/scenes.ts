@@ -145,11 +145,12 @@ const table = {
   TripDetailsBrokerageCancelled: () => import('#/corporate/PastBrokerageTrips'),
   TripDetailsFleetActive: () => import('#/vendor/TripDetailsFleetActive'),
   TripDetailsFleetFinishedOrCancelled: () => import('#/vendor/TripDetailsFleetFinishedOrCancelled'),
-  TripDetailsHouseShiftingActive: null,
-  TripDetailsHouseShiftingCancel: null,
-  TripCancelWarningView: null,
-  TripDetailsHouseShiftingFinish: null,
-  TripDetailsHouseShiftingBidOngoing: null,
+  TripDetailsHouseShiftingActive: () => import('#/corporate/TripDetailsHouseShiftingActive'),
+  TripDetailsHouseShiftingCancel: () => import('#/corporate/PastHouseShiftingTrips'),
+  TripCancelWarningView: () => import('#/corporate/TripCancelWarningView'),
+  TripDetailsHouseShiftingFinish: () => import('#/corporate/PastHouseShiftingTrips'),
+  TripDetailsHouseShiftingBidOngoing: () =>
+    import('#/corporate/TripDetailsHouseShiftingBidOngoing'),
 
   // Vendor trips
   TripDetailsVendorBidOngoing: () => import('#/vendor/TripDetailsVendorBidOngoing'),
@@ -160,7 +161,7 @@ const table = {
   VendorAddTruck: () => import('#/vendor/VendorAddTruck'),
   VendorAddNewTruckInTrip: () => import('#/vendor/VendorAddNewTruckInTrip'),
   VendorAddDriverInTrip: () => import('#/vendor/VendorAddDriverInTrip'),
-  VendorKnownTruckAndDriverListTab: null,
+  VendorKnownTruckAndDriverListTab: () => import('#/vendor/VendorKnownTruckAndDriverListTab'),
   VendorAddUpdateDriverFromDetails: () => import('#/vendor/VendorAddUpdateDriverFromDetails'),
 
   // Truck sale

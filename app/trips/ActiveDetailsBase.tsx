@@ -41,6 +41,17 @@ export const reasonOf = (text: string, reasons: CancellationReasonRecord[]) => {
 };
 
 /**
+ * How the trip has ended, by what its owner's bids on it say: null while it is under way, nothing
+ * where they aren't known.
+ */
+export const endOf = (trip: TripRecord, bids?: TripRecord[]): TripEnd | null | undefined => {
+  const own = bids?.find(({ bid_id }) => String(bid_id) === String(trip.bid_id));
+  if (own?.bid_status === 'finished') return 'finished';
+  if (own?.bid_status === 'cancel') return 'cancelled';
+  return bids && null;
+};
+
+/**
  * The base of the screens of a trip under way, which the owner finishes or cancels: once, and he
  * learns of it though the answer should get lost.
  */

@@ -208,7 +208,8 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
    */
   tryAgainAfterErrorOccurence = async () => {
     this.change({ disableOpacityChange: 'false' });
-    if (this.state.loadingBidCount || this.hasTriedAgain) {
+    const { item, loadingBidCount } = this.state;
+    if (!item[this.idField] || loadingBidCount || this.hasTriedAgain) {
       this.hideStandardDialogs(navigation.pop);
       return;
     }

@@ -33,7 +33,7 @@ export abstract class PastDetailsBase<Props = {}, State = {}> extends TripDetail
   protected abstract readonly end: TripEnd;
   /** the scene, as the services name it in their reports */
   protected abstract readonly page: string;
-  protected openEvent: FbEventKey = 'Finished_Trip_Details';
+  protected openEvent?: FbEventKey = 'Finished_Trip_Details';
 
   /** Asks for the trip as it has ended, which goes to `takeTrip`. */
   protected abstract loadTrip(trip: TripRecord): unknown;
@@ -41,11 +41,14 @@ export abstract class PastDetailsBase<Props = {}, State = {}> extends TripDetail
   protected isLoaded() {
     return !!(this.props.sentFromTripActiveDetails || this.props.fromprevtranscaction);
   }
+  /** The owner learns only now that the trip has ended, and sees first what it brought. */
+  protected isNews() {
+    return !!this.props.sentFromTripActiveDetails && !this.props.sentAfterDriverUpdate;
+  }
 
   componentDidMount() {
-    const { item, sentFromTripActiveDetails, hasAdditionalService } = this.props;
-    const isSeenAgain = this.props.sentAfterDriverUpdate;
-    if (this.end === 'finished' && sentFromTripActiveDetails && !isSeenAgain) {
+    const { item, hasAdditionalService } = this.props;
+    if (this.end === 'finished' && this.isNews()) {
       navigation.push(this.breakdownScene, { item, hasAdditionalService });
     }
     if (this.isLoaded()) this.showTrip(item);

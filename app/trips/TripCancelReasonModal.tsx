@@ -22,7 +22,7 @@ interface Props {
   selectoption: (reason: string) => void;
   closeModalTripCanellationReason: () => void;
   tripDetails: TripRecord;
-  /** The owner's own words come as "অন্যান্য/…". */
+  /** The owner's own words come as "অন্যান্য/…". Without the other one it is for any trip. */
   cancelBiddingTrip?: (bidId: Id, reason: string, trip: TripRecord) => void;
   cancelExpressTrip?: (
     bidId: Id,
@@ -58,8 +58,10 @@ export const TripCancelReasonModal = (props: Props) => {
   const cancelTripButtonFunction = () => {
     const { tripDetails: trip } = props;
     const reason = isOther ? `${otherReasons}/${otherReason}` : selected;
-    if (trip.tripType === 'bidding') props.cancelBiddingTrip?.(trip.bid_id, reason, trip);
-    else props.cancelExpressTrip?.(trip.bid_id, trip.request_id, trip.truck_id, reason, trip);
+    const { cancelBiddingTrip, cancelExpressTrip } = props;
+    if (trip.tripType === 'bidding' || !cancelExpressTrip) {
+      cancelBiddingTrip?.(trip.bid_id, reason, trip);
+    } else cancelExpressTrip(trip.bid_id, trip.request_id, trip.truck_id, reason, trip);
     close();
   };
   const onPressNotNow = () => {

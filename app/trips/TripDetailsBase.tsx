@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
 import type { Deed } from '#/base/Deed';
 import { Screen } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
@@ -99,6 +99,9 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   protected renderDialogs(): ReactNode {
     return null;
   }
+  protected renderBar(isKnown: boolean): ReactNode {
+    return isKnown ? renderMenuBar(this) : renderMenubarWhileLoadingData(this);
+  }
   /** what marks the trip as an unusual one */
   protected renderStrips(): ReactNode {
     return (
@@ -108,6 +111,9 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
       </>
     );
   }
+
+  /** for a screen that has to know how far the details have been read */
+  protected scrolling?: ScrollViewProps;
 
   /** what the crash report says when the page can't be drawn */
   abstract crashReason: string;
@@ -375,10 +381,13 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
       <>
         {renderTripStatusBadge(badge)}
         {renderRoute(this)}
-        {renderTripProductDetails(this)}
+        {this.renderGoods()}
         {renderTruckDetails(this)}
       </>
     );
+  }
+  protected renderGoods(): ReactNode {
+    return renderTripProductDetails(this);
   }
 
   protected totalFare(): unknown {
@@ -437,7 +446,7 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
     const isKnown = !!(request_id ?? order_id);
     return (
       <>
-        {isKnown ? renderMenuBar(this) : renderMenubarWhileLoadingData(this)}
+        {this.renderBar(isKnown)}
         {isKnown && (
           <>
             {this.renderStrips()}
@@ -445,6 +454,7 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
               style={styles.page}
               contentContainerStyle={styles.details}
               keyboardShouldPersistTaps="handled"
+              {...this.scrolling}
             >
               {this.details()}
             </ScrollView>

@@ -2,7 +2,7 @@ import { ModalTripFinish } from '#/components/modals/TripDialogs';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
-import { ActiveDetailsBase, activeTripState, reasonOf } from './ActiveDetailsBase';
+import { ActiveDetailsBase, activeTripState, endOf, reasonOf } from './ActiveDetailsBase';
 import { InvoiceButton } from './fareViews';
 import { OwnerDetailsService } from './OwnerDetailsService';
 import { TripCancelReasonModal } from './TripCancelReasonModal';
@@ -74,12 +74,7 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
 
   protected async findEnd() {
     const { item } = this.state;
-    const bids = await this.trips.getFinishedOrCancelledTripDetails(item, { silent: true });
-    // One record for each bid of the owner's on the trip.
-    const own = bids?.find(({ bid_id }) => String(bid_id) === String(item.bid_id));
-    if (own?.bid_status === 'finished') return 'finished';
-    if (own?.bid_status === 'cancel') return 'cancelled';
-    return bids && null;
+    return endOf(item, await this.trips.getFinishedOrCancelledTripDetails(item, { silent: true }));
   }
   private isBidding() {
     return this.state.item.tripType === 'bidding';

@@ -39,10 +39,13 @@ const bidEntry = (screen: TripDetailsScreen, updating?: true) => {
 /** The entry in which the owner changes his bid. */
 export const bidUpdateView = (screen: TripDetailsScreen) => bidEntry(screen, true);
 
-const ownBid = (screen: TripDetailsScreen) => {
+const ownAmount = ({ props: { bidamount }, state }: TripDetailsScreen) =>
+  bidamount && !state.ownerHasUpdated ? bidamount.owner_rate : state.totalBidRate;
+
+/** What the owner has bid, and the way to change it. */
+export const renderOwnBid = (screen: TripDetailsScreen, amount = ownAmount(screen)) => {
   const { bidamount } = screen.props;
-  const { ownerHasUpdated, totalBidRate, bidUpdateCount } = screen.state;
-  const amount = bidamount && !ownerHasUpdated ? bidamount.owner_rate : totalBidRate;
+  const { bidUpdateCount } = screen.state;
   const canChange = bidUpdateCount < mostUpdates;
   const change = () => {
     if (!canChange) screen.onPressBidRestrictButton?.();
@@ -70,7 +73,7 @@ const ownBid = (screen: TripDetailsScreen) => {
 export const renderBidEditSection = (screen: TripDetailsScreen) => {
   const { loadingBidCount, loadingForPushNotification, bidUpdate } = screen.state;
   if (loadingBidCount || loadingForPushNotification || bidUpdate) return null;
-  return hasBid(screen) ? ownBid(screen) : bidEntry(screen);
+  return hasBid(screen) ? renderOwnBid(screen) : bidEntry(screen);
 };
 
 /** How many others have bid, for an owner who has not. */

@@ -86,13 +86,16 @@ interface InvoiceButtonProps {
   trip: TripRecord;
   /** where the trip alone doesn't make the invoice */
   onPress?: () => void;
+  /** The kind of trip always has one. */
+  always?: boolean;
 }
 /** Only for trips whose customer pays the owner himself. */
 export const InvoiceButton = ({
   trip,
   onPress = () => navigation.push('Invoice', invoiceParams(trip)),
+  always,
 }: InvoiceButtonProps) =>
-  hasInvoice(trip) && (
+  (always || hasInvoice(trip)) && (
     <CustomButton
       buttonTitle={i18n('Check_Invoice')}
       iconRight={<ArrowRightGrey />}

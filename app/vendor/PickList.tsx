@@ -1,12 +1,18 @@
 import { type ReactNode, useCallback, useMemo, useRef, useState } from 'react';
 import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { CloseIconSearch } from '#/components/icons/Icons';
-import { InputTextOutlined, type InputTextOutlinedProps } from '#/components/inputs/InputTextOutlined';
+import {
+  InputTextOutlined,
+  type InputTextOutlinedProps,
+} from '#/components/inputs/InputTextOutlined';
 import { LongList } from '#/components/lists/LongList';
 import { Settings } from '#/components/theme/Settings';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { CardTruckDocumentsAllTypes, type TruckCardProps } from '#/trucks/CardTruckDocumentsAllTypes';
+import {
+  CardTruckDocumentsAllTypes,
+  type TruckCardProps,
+} from '#/trucks/CardTruckDocumentsAllTypes';
 
 interface Search<Row> {
   placeholder: TextKey;
@@ -22,7 +28,7 @@ interface Props<Row> {
   cardOf: (row: Row) => TruckCardProps;
   search?: Search<Row>;
   empty: ReactNode;
-  /** Makes room for a search. */
+  /** Makes room for what a search finds. */
   intro?: ReactNode;
   header?: ReactNode;
   chosen?: unknown;
@@ -40,7 +46,6 @@ const plain = (text: unknown) =>
 export const PickList = <Row,>({ search, chosen, onChoose, cardOf, ...props }: Props<Row>) => {
   const { rows } = props;
   const [text, setText] = useState('');
-  const [isSearching, setSearching] = useState(false);
   const field = useRef<TextInputInstance>(null);
   const textsOf = search?.textsOf;
   const found = useMemo(() => {
@@ -84,7 +89,7 @@ export const PickList = <Row,>({ search, chosen, onChoose, cardOf, ...props }: P
       renderRow={renderRow}
       header={
         <>
-          {!text && !isSearching && props.intro}
+          {!text && props.intro}
           {props.header}
           {search && !!rows?.length && (
             <View style={styles.search}>
@@ -92,11 +97,9 @@ export const PickList = <Row,>({ search, chosen, onChoose, cardOf, ...props }: P
                 inputRef={field}
                 value={text}
                 onChangeText={change}
-                onFocus={() => setSearching(true)}
-                // The press that takes the focus away comes first: nothing moves under the finger.
-                onBlur={() => setTimeout(() => setSearching(false), 300)}
                 placeholder={i18n(search.placeholder)}
                 leftIcon="magnify"
+                style={styles.searchText}
                 {...clearIcon}
               />
             </View>
@@ -109,6 +112,7 @@ export const PickList = <Row,>({ search, chosen, onChoose, cardOf, ...props }: P
 };
 
 const styles = StyleSheet.create({
+  searchText: { fontSize: 14 },
   search: { marginTop: 12, marginHorizontal: 12 },
   card: { marginTop: 12, marginHorizontal: 12, borderWidth: 1, borderColor: 'transparent' },
   chosen: { borderColor: Settings.colorPrimary },

@@ -88,7 +88,7 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
   protected isFromOutside() {
     return !!this.props.fromPushNotification;
   }
-  /** A ban is one from taking trips oneself. */
+  /** Whether a vendor may bid is for the back end to say. */
   protected isBanned() {
     return false;
   }

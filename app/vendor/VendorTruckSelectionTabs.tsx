@@ -93,11 +93,7 @@ export const VendorTruckSelectionTabs = (props: Props) => {
       }}
       empty={
         !isLoading && (
-          <Nothing
-            Picture={EmptyDriver}
-            title="Has_no_known_truck"
-            text="No_known_truck_details"
-          />
+          <Nothing Picture={EmptyDriver} title="Has_no_known_truck" text="No_known_truck_details" />
         )
       }
     />

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type {
   BalanceService,
   LedgerAccountType,
@@ -7,22 +7,19 @@ import type {
   TransactionHistoryPage,
 } from '#/base/BalanceService';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { LongList } from '#/components/lists/LongList';
-import { commonStyle } from '#/components/styles/commonStyle';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { printDateMonthYearStandard, readDateTime, writeDateTime } from '#/foundation/dates';
-import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { isRecord } from '#/foundation/Service';
-import { type DatedRow, datedRow, keyOf, withPage } from './history/datedRows';
+import { type DatedRow, datedRow, withPage } from './history/datedRows';
+import { HistoryPage } from './history/HistoryPage';
 import {
   describeTransaction,
   getTransactionTypeToShowReason,
   receiptOf,
 } from './history/ledgerRows';
 import { PaymentHistoryListItem } from './history/PaymentHistoryListItem';
-import { WalletBar } from './WalletBar';
 
 type Row = DatedRow<TransactionHistoryItem>;
 
@@ -159,27 +156,21 @@ export abstract class PaymentHistoryBase<Props = {}, State = {}> extends Screen<
   render() {
     const { rows, hasMore, loadingMore } = this.state;
     return (
-      <View style={commonStyle.pageView}>
-        <WalletBar
-          title={i18n(this.title)}
-          onBack={this.menuBackPress}
-          action={i18n('refresh_button')}
-          onAction={this.refreshPage}
-        />
-        <LongList
-          rows={rows}
-          keyOf={keyOf}
-          renderRow={this.renderRow}
-          drawnFrom={globalState.lan}
-          header={this.renderCards()}
-          hasMore={hasMore}
-          isLoadMore={loadingMore}
-          onNearEnd={this.loadMoreData}
-          contentStyle={this.isCovered() && styles.covered}
-        />
+      <HistoryPage
+        title={this.title}
+        onBack={this.menuBackPress}
+        onPressRefresh={this.refreshPage}
+        rows={rows}
+        renderRow={this.renderRow}
+        header={this.renderCards()}
+        hasMore={hasMore}
+        isLoadMore={loadingMore}
+        onNearEnd={this.loadMoreData}
+        contentStyle={this.isCovered() && styles.covered}
+      >
         {this.renderOver()}
         {this.renderStandardDialogs()}
-      </View>
+      </HistoryPage>
     );
   }
 }

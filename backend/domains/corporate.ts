@@ -52,6 +52,9 @@ export const houseShiftingTrips = slice(() =>
       shipper_type: 'house_shifting',
       house_type: ['family', 'bachelor', 'office'][id % 3],
       bedroom_count: 1 + (id % 4),
+      product_notes: id % 3 ? '' : 'লিফট নেই, সিঁড়ি সরু।\n\nসকাল ৮টার আগে আসতে হবে।',
+      multiple_pick_drop: Number(id % 5 === 0),
+      multiple_drop_count: Number(id % 5 === 0),
     }),
   ),
 );

@@ -14,6 +14,7 @@ import { routes as payments } from './payments.ts';
 import { routes as profile } from './profile.ts';
 import { routes as reports } from './reports.ts';
 import { routes as session } from './session.ts';
+import { routes as shifting } from './shifting.ts';
 import { routes as socialAccounts } from './socialAccounts.ts';
 import { routes as tripboard } from './tripboard.ts';
 import { routes as tripLinks } from './tripLinks.ts';
@@ -43,6 +44,7 @@ export const routes: Routes = {
   ...profile,
   ...reports,
   ...session,
+  ...shifting,
   ...socialAccounts,
   ...tripboard,
   ...tripLinks,

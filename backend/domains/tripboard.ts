@@ -96,6 +96,7 @@ export const houseShiftingBidsOf = bidsOf((world, owner) =>
         bid_status: status,
         rate_without_commission: trip_price,
         owner_rate: Math.round(trip_price * 1.05),
+        updates: 0,
       }))
     : [],
 );

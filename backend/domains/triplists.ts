@@ -1,10 +1,10 @@
 import type { Owner } from '../owners.ts';
 import type { Call, Routes } from '../routes.ts';
 import { day, hour, timeFromNow } from '../time.ts';
-import { extrasOf } from '../tripExtras.ts';
+import { extrasOf, stopsOf } from '../tripExtras.ts';
 import { slice, type World } from '../world.ts';
-import { companies } from './corporate.ts';
-import { createTrip, inState, type Trip, tripsOf } from './trips.ts';
+import { companies, houseShiftingTrips } from './corporate.ts';
+import { createTrip, inState, openTrips, type Trip, tripsOf, withId } from './trips.ts';
 import { verifiedTrucksOf } from './trucks.ts';
 
 /** One trip of each kind outside the marketplace as it stands under way, after its prefix. */
@@ -70,8 +70,10 @@ const contractTrips = slice(
           const trip: Trip = { ...bare, ...extrasOf(id, bare.trip_price) };
           const price = { ...priceOf(trip), ...responsible(owner) };
           const { truck_id, truck_no } = fleet[index % fleet.length];
+          // Whoever moves a household names no truck.
+          const truck = ofCompany(fields) && { truck_id, truck_no };
           return round || !request_status
-            ? { ...trip, ...price, truck_id, truck_no }
+            ? { ...trip, ...price, ...truck }
             : { ...trip, ...price, request_status };
         });
         return [owner, trips];
@@ -108,6 +110,14 @@ const history =
   });
 
 export const routes: Routes = {
+  'POST appApi/ownerAllTripDetails': ({ body, world, owner }) =>
+    withId(allTripsOf(world, owner), body.request_id),
+  'POST appApi/allMultiplePickDropDetailsOfTrip': ({ body, world, owner }) => {
+    const waiting = body.trip_prefix === 'N' ? houseShiftingTrips(world) : openTrips(world);
+    const [trip] = withId([...waiting, ...allTripsOf(world, owner)], body.requestId);
+    return stopsOf(trip ?? {});
+  },
+
   'GET saas/mobile/allActiveTripList': (call) => {
     const kinds = call.query.tripType?.split(',');
     return {

@@ -2,7 +2,7 @@ import type { Owner } from '../owners.ts';
 import { places } from '../places.ts';
 import type { Routes } from '../routes.ts';
 import { day, hour, timeFromNow } from '../time.ts';
-import { extrasOf, servicesOf, stopsOf } from '../tripExtras.ts';
+import { extrasOf, servicesOf } from '../tripExtras.ts';
 import { dice, slice, type World } from '../world.ts';
 import { verifiedTrucksOf } from './trucks.ts';
 
@@ -234,11 +234,6 @@ export const routes: Routes = {
     withId(openTrips(world), body.request_id).filter((trip) => !isExpress(trip)),
   'POST appApi/allExpressSfpTripDetails': ({ body, world }) =>
     withId(openTrips(world), body.request_id).filter(isExpress),
-  'POST appApi/ownerAllTripDetails': ({ body, world, owner }) =>
-    withId(tripsOf(world, owner), body.request_id),
-
-  'POST appApi/allMultiplePickDropDetailsOfTrip': ({ body, world, owner }) =>
-    stopsOf(find(world, owner, body.requestId)),
   'POST appApi/allAdditionalServiceDetailsOfTrip': ({ body, world, owner }) =>
     servicesOf(find(world, owner, body.requestId)),
   'POST appApi/getOptionDetailsOfAllDayPrice': ({ body }) => [

@@ -15,7 +15,12 @@ const ownBidOf = ({ world, owner }: Call, order: Trip) =>
   withOrder(vendorBidsOf(world, owner), order.order_id);
 
 /** Each truck that the customer accepts is a trip, which waits for its number. */
-const accept = ({ world, owner }: Call, order: Trip, bid: Trip, count: number) => {
+export const accept = (
+  { world, owner }: Pick<Call, 'world' | 'owner'>,
+  order: Trip,
+  bid: Trip,
+  count: number,
+) => {
   const trips = contractTripsOf(world, owner);
   for (let truck = 0; truck < count; truck += 1) {
     const request_id = order.order_id * 100 + order.remaining_trip_count;

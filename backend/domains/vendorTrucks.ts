@@ -49,8 +49,8 @@ const knownOf = (key: string, idField: string, first: Known[]) => {
 };
 
 const trucks = knownOf('known_truck_no', 'known_truck_id', [
-  { known_truck_no: 'dm-tha-12-3456' },
-  { known_truck_no: 'cm-ta-11-7788' },
+  { known_truck_no: 'dm-tha-123456' },
+  { known_truck_no: 'cm-ta-117788' },
 ]);
 const drivers = knownOf('known_driver_phone', 'known_driver_id', [
   { known_driver_name: 'আবুল কালাম', known_driver_phone: '01711000001' },

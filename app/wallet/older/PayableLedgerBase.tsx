@@ -1,16 +1,14 @@
 import type { ReactElement, ReactNode } from 'react';
 import { View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { LongList } from '#/components/lists/LongList';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H5 } from '#/components/typography/Typography';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { printDateMonthYearStandard } from '#/foundation/dates';
-import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { type DatedRow, datedRow, keyOf, withPage } from '../history/datedRows';
-import { WalletBar } from '../WalletBar';
+import { type DatedRow, datedRow, withPage } from '../history/datedRows';
+import { HistoryPage } from '../history/HistoryPage';
 import { PaymentService, type payableLedgers } from './PaymentService';
 import type { PayableHistoryItem } from './payableRecords';
 
@@ -92,33 +90,27 @@ export abstract class PayableLedgerBase<Props = {}, State = {}> extends Screen<
   render() {
     const { rows, hasMore, isLoadMore, modalLoadingVisibility } = this.state;
     return (
-      <View style={commonStyle.pageView}>
-        <WalletBar
-          title={i18n(this.title)}
-          onBack={this.menuBackPress}
-          action={i18n('refresh_button')}
-          onAction={this.refreshPage}
-        />
-        <LongList
-          rows={rows}
-          keyOf={keyOf}
-          renderRow={this.renderRow}
-          drawnFrom={globalState.lan}
-          header={this.renderBalance()}
-          empty={
-            !modalLoadingVisibility && (
-              <View style={commonStyle.centerView}>
-                <H5 textTitle={i18n('ZADivGet_NoTransaction')} />
-              </View>
-            )
-          }
-          hasMore={hasMore}
-          isLoadMore={isLoadMore}
-          onNearEnd={this.loadMore}
-        />
+      <HistoryPage
+        title={this.title}
+        onBack={this.menuBackPress}
+        onPressRefresh={this.refreshPage}
+        rows={rows}
+        renderRow={this.renderRow}
+        header={this.renderBalance()}
+        empty={
+          !modalLoadingVisibility && (
+            <View style={commonStyle.centerView}>
+              <H5 textTitle={i18n('ZADivGet_NoTransaction')} />
+            </View>
+          )
+        }
+        hasMore={hasMore}
+        isLoadMore={isLoadMore}
+        onNearEnd={this.loadMore}
+      >
         {this.renderOver()}
         {this.renderStandardDialogs()}
-      </View>
+      </HistoryPage>
     );
   }
 }

@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+import { navigation } from '#/foundation/navigation';
+import { returnNumberFixedToTwoDecimalPoints } from '#/foundation/numbers';
+import type { TripRecord } from '#/foundation/records';
+import { invoiceParams } from '#/trips/fares';
+import { InvoiceButton } from '#/trips/fareViews';
+import type { TripDetailsBase } from '#/trips/TripDetailsBase';
+import { tripDetailsState } from '#/trips/tripDetailsState';
+import type { HouseShiftingService } from './HouseShiftingService';
+import { ShiftingGoods, ShiftingHome } from './ShiftingGoods';
+import type { ShiftingProductDetails } from './shiftingRecords';
+
+export const shiftingState = {
+  ...tripDetailsState,
+  shiftingProductDetails: {} as ShiftingProductDetails,
+};
+
+type TripPage = abstract new (...given: any[]) => TripDetailsBase<{}, typeof shiftingState>;
+
+/** What the company keeps of the owner's price. */
+const keptOf = ({ owner_price, actual_rate }: TripRecord) =>
+  owner_price && actual_rate ? returnNumberFixedToTwoDecimalPoints(owner_price - actual_rate) : 0;
+
+/**
+ * Makes the base of a trip's screen, whichever state the trip is in, that of a household or an office
+ * which moves: `class … extends HouseShiftingTripDetailsBase(ActiveDetailsBase)`.
+ */
+export const HouseShiftingTripDetailsBase = <Page extends TripPage>(Page: Page) => {
+  abstract class HouseShiftingTripPage extends Page {
+    protected abstract shifting: HouseShiftingService;
+
+    protected lookupOf({ request_id: requestId }: TripRecord) {
+      return { requestId, tripType: 'bidding', trip_prefix: 'N' };
+    }
+    /** Resolves with whether it is known what is to be carried, and to where. */
+    protected async describe(trip: TripRecord) {
+      const { request_id: requestId } = trip;
+      const answers = await Promise.all([
+        this.trips.getStopLocationsAgainstTrip(this.lookupOf(trip)),
+        this.shifting.getHouseShiftingProductDetails({ requestId }),
+      ]);
+      return !answers.includes(undefined);
+    }
+    responseOfHouseShiftingProductDetails(shiftingProductDetails: ShiftingProductDetails) {
+      this.setState({ shiftingProductDetails });
+    }
+    protected async showTrip(trip: TripRecord) {
+      if (!(await this.describe(trip))) return;
+      super.showTrip(trip);
+      this.hideLoadingModal();
+    }
+    /** They are there by the time the trip is shown. */
+    protected loadStopsAndServices() {}
+
+    redirectToInvoicePage = () => {
+      const { item, shiftingProductDetails } = this.state;
+      const details = { netProfit: keptOf(item), shiftingProductDetails };
+      navigation.push('Invoice', invoiceParams(item, details));
+    };
+
+    // Drawing
+
+    protected renderStrips() {
+      return null;
+    }
+    protected renderGoods() {
+      return (
+        <>
+          <ShiftingHome trip={this.state.item} />
+          <ShiftingGoods
+            goods={this.state.shiftingProductDetails}
+            note={this.props.item.product_notes}
+          />
+        </>
+      );
+    }
+    protected renderInvoice() {
+      return <InvoiceButton trip={this.state.item} onPress={this.redirectToInvoicePage} always />;
+    }
+    protected renderTotalFareWithCallButton() {
+      const { owner_price, trip_price, rate, status } = this.state.item;
+      return (
+        <View>
+          {this.renderFareBar(owner_price || trip_price || rate)}
+          {status === 'active' && this.renderCallButton()}
+        </View>
+      );
+    }
+  }
+  return HouseShiftingTripPage;
+};

@@ -1,0 +1,52 @@
+import type { TripRecord } from '#/foundation/records';
+import { getTripDetailsCancelled, getTripDetailsFinished } from '#/foundation/tripHelpers';
+import { PastDetailsBase } from '#/trips/PastDetailsBase';
+import { TripService } from '#/trips/TripService';
+import { HouseShiftingService } from './HouseShiftingService';
+import { HouseShiftingTripDetailsBase, shiftingState } from './HouseShiftingTripDetailsBase';
+
+abstract class PastHouseShiftingTripBase extends HouseShiftingTripDetailsBase(
+  PastDetailsBase<{}, typeof shiftingState>,
+) {
+  state = { ...shiftingState };
+  protected openEvent = undefined;
+
+  protected isLoaded() {
+    return !!this.props.sentFromNotifications;
+  }
+  protected isNews() {
+    return this.isLoaded();
+  }
+  protected loadTrip({ request_id }: TripRecord) {
+    return this.shifting.getFinishedOrCancelledTripDetails({ request_id });
+  }
+}
+
+/** A household that the owner has moved. */
+export class TripDetailsHouseShiftingFinish extends PastHouseShiftingTripBase {
+  protected end = 'finished' as const;
+  crashReason = 'Crashed in Finished Trip Details Page';
+  protected page = 'TripDetailsHouseShiftingFinish';
+  trips = new TripService(this, this.page);
+  protected shifting = new HouseShiftingService(this, this.page);
+
+  responseOfFinishedTripDetails(trips: TripRecord[]) {
+    this.takeTrip(getTripDetailsFinished(trips));
+  }
+  protected renderFooter() {
+    return this.renderTotalFareWithCallButton();
+  }
+}
+
+/** A household's trip that came to nothing. */
+export class TripDetailsHouseShiftingCancel extends PastHouseShiftingTripBase {
+  protected end = 'cancelled' as const;
+  crashReason = 'Crashed in Cancelled Trip Details Page';
+  protected page = 'TripDetailsHouseShiftingCancel';
+  trips = new TripService(this, this.page);
+  protected shifting = new HouseShiftingService(this, this.page);
+
+  responseOfFinishedTripDetails(trips: TripRecord[]) {
+    this.takeTrip(getTripDetailsCancelled(trips));
+  }
+}

@@ -1,0 +1,152 @@
+import { StyleSheet, View } from 'react-native';
+import { ButtonLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import {
+  BackIconWhite,
+  InvisibleIcon,
+  StopIcon,
+  ThumbRed,
+  TripCancellationWarningIcon,
+} from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation, replaceRouterScence, type SceneParameters } from '#/foundation/navigation';
+import type { ApiResult, Id } from '#/foundation/records';
+import { reasonOf } from '#/trips/ActiveDetailsBase';
+import { TripCancelReasonModal } from '#/trips/TripCancelReasonModal';
+import { TripService } from '#/trips/TripService';
+import type { CancellationReasonRecord } from '#/trips/tripRecords';
+import { ActiveShiftingTripBase, activeShiftingState } from './ActiveShiftingTripBase';
+import { HouseShiftingService } from './HouseShiftingService';
+
+const page = 'TripCancelWarningView';
+
+const warnings: [typeof StopIcon, TextKey][] = [
+  [StopIcon, 'service_charges_are_not_refundable'],
+  [InvisibleIcon, 'not_see_expensive_future'],
+  [ThumbRed, 'Canceling_trip_lower_rating'],
+];
+
+/** What it costs the owner to cancel a household's trip, before he does. */
+export class TripCancelWarningView extends ActiveShiftingTripBase {
+  state = { ...activeShiftingState, item: this.props.item };
+  trips = new TripService(this, page);
+  protected shifting = new HouseShiftingService(this, page);
+
+  componentDidMount() {
+    void this.trips.getCancellationReasonListForBiddingTrip();
+  }
+  responseOfCancellationReasonListForBiddingTrip(reasons: CancellationReasonRecord[]) {
+    this.setState({ tripCancelReasonList: reasons, modalLoadingVisibility: false });
+  }
+
+  cancelTrip = (_bidId: Id, text: string) => {
+    const { reason, id } = reasonOf(text, this.state.tripCancelReasonList);
+    this.askToEnd(() =>
+      this.shifting.cancelHouseShiftingTrip({
+        ...this.endRequest(),
+        cancellation_reason: reason,
+        cancellation_id: id,
+        cancelled_by: 'owner',
+      }),
+    );
+  };
+  responseOfCancelHouseShiftingTrip(answer: ApiResult) {
+    this.answered('cancelled', answer);
+  }
+  /** Who was told here that it had ended already goes on to the trips that he has left. */
+  protected endParameters() {
+    return { sentFromTripActiveDetails: !!this.state.cancelModalMessage };
+  }
+  /** The page of the trip under way, below this one, is over as well. */
+  protected leadOn(scene: string, parameters: SceneParameters) {
+    this.onFocus(() => {
+      navigation.pop();
+      replaceRouterScence(scene, parameters);
+    });
+  }
+
+  private showReasons = () => this.setState({ tripCancelModalVisibility: true });
+  private hideReasons = () =>
+    this.setState({ tripCancelModalVisibility: false, selectedCancellationReason: '' });
+
+  // Drawing
+
+  protected renderBar() {
+    return (
+      <MenuBar
+        leftIcon={<BackIconWhite />}
+        onPress={() => this.onPressMenuBarBackIcon()}
+        title={i18n('TripCancel')}
+      />
+    );
+  }
+  protected renderDetails() {
+    return (
+      <>
+        <View style={styles.picture}>
+          <TripCancellationWarningIcon width={120} height={120} />
+        </View>
+        <H5 textTitle={i18n('TripCancelWarning')} textStyle={styles.heading} />
+        {warnings.map(([Icon, text]) => (
+          <View key={text} style={styles.warning}>
+            <Icon width={24} height={24} />
+            <H6 textTitle={i18n(text)} textStyle={styles.text} />
+          </View>
+        ))}
+      </>
+    );
+  }
+  protected renderFooter() {
+    return (
+      <View style={styles.buttons}>
+        <ButtonLargePrimary
+          buttonTitle={i18n('ContinueTrip')}
+          onPressIn={() => this.onPressMenuBarBackIcon()}
+        />
+        <ButtonLarge
+          buttonTitle={i18n('CancelTheTrip')}
+          onPressIn={this.showReasons}
+          backgroundColor={Settings.colorWhite}
+          textColor={Settings.colorBlackOpacity64}
+        />
+      </View>
+    );
+  }
+  protected renderDialogs() {
+    const { item, tripCancelModalVisibility, tripCancelReasonList } = this.state;
+    return (
+      <>
+        <TripCancelReasonModal
+          modalTripCancellationVisibility={tripCancelModalVisibility}
+          tripCancellationReason={tripCancelReasonList.flatMap(
+            ({ reason_message_in_bangla }) => reason_message_in_bangla || [],
+          )}
+          selected={this.state.selectedCancellationReason}
+          selectoption={(reason) => this.setState({ selectedCancellationReason: reason })}
+          closeModalTripCanellationReason={this.hideReasons}
+          tripDetails={item}
+          cancelBiddingTrip={this.cancelTrip}
+        />
+        {super.renderDialogs()}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  picture: { alignItems: 'center' },
+  heading: { textAlign: 'center', fontWeight: 'bold', color: Settings.colorBlack },
+  warning: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderStyle: 'dashed',
+    borderColor: Settings.colorGrayLightest,
+  },
+  text: { flexShrink: 1, color: Settings.colorBlack },
+  buttons: { gap: 12, paddingVertical: 12 },
+});

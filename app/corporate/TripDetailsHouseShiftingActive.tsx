@@ -1,0 +1,68 @@
+import { ModalTripFinish } from '#/components/modals/TripDialogs';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { navigation } from '#/foundation/navigation';
+import type { ApiResult } from '#/foundation/records';
+import { TripService } from '#/trips/TripService';
+import { renderDateTimeAndTruckNo, renderLocationDetailsWhileActive } from '#/trips/tripViews';
+import { ActiveShiftingTripBase } from './ActiveShiftingTripBase';
+import { HouseShiftingService } from './HouseShiftingService';
+
+const page = 'TripDetailsHouseShiftingActive';
+
+/** A household that the owner is moving: he reaches the people concerned, and finishes the trip. */
+export class TripDetailsHouseShiftingActive extends ActiveShiftingTripBase {
+  trips = new TripService(this, page);
+  protected shifting = new HouseShiftingService(this, page);
+
+  componentDidMount() {
+    void this.showTrip(this.props.item);
+    this.loadShipperRating();
+  }
+
+  onPressFinishTrip() {
+    FB_EVENT('Home_shifting_trip_Finish');
+    super.onPressFinishTrip();
+  }
+  finishTrip = () => this.askToEnd(() => this.shifting.finishHouseShiftingTrip(this.endRequest()));
+  responseFinishHouseShiftingTrip(answer: ApiResult) {
+    this.answered('finished', answer);
+  }
+  protected onEnded() {
+    FB_EVENT('Home_Shifting_trip_finish_confirm');
+  }
+
+  onPressCancelTrip = () => {
+    const { getActiveTripList, sentFromNotifications } = this.props;
+    const { item } = this.state;
+    navigation.push('TripCancelWarningView', { item, getActiveTripList, sentFromNotifications });
+  };
+
+  // Drawing
+
+  protected renderDetails() {
+    return (
+      <>
+        {this.renderEnds(this.onPressCancelTrip)}
+        {renderDateTimeAndTruckNo(this)}
+        {this.renderTrip('BADGE_ACTIVE', renderLocationDetailsWhileActive)}
+        {this.renderInvoice()}
+      </>
+    );
+  }
+  protected renderFooter() {
+    return this.renderTotalFareWithCallButton();
+  }
+  protected renderDialogs() {
+    return (
+      <>
+        <ModalTripFinish
+          tripFinishModalVisibility={this.state.tripFinishModalVisibility}
+          closeModalTripFinish={this.closeModalTripFinish}
+          tripDetails={this.state.item}
+          finishTripHouseShift={this.finishTrip}
+        />
+        {super.renderDialogs()}
+      </>
+    );
+  }
+}

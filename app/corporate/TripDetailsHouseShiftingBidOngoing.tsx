@@ -1,0 +1,268 @@
+import { Dimensions, type NativeScrollEvent, StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { ModalBottomSheetWithInputSecondary } from '#/components/modals/NumberEntrySheets';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import { currentOwner, ownerId } from '#/foundation/owner';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
+import { hasSucceeded } from '#/foundation/Service';
+import { BiddingDetailsBase, biddingState } from '#/trips/BiddingDetailsBase';
+import { renderOwnBid } from '#/trips/bidViews';
+import { type Signs, sign } from '#/trips/refusals';
+import { TripService } from '#/trips/TripService';
+import { renderModalConfirmBidWithCommission } from '#/trips/tripDialogs';
+import type { OwnerBidRecord } from '#/trips/tripRecords';
+import {
+  renderDateTimeAndTruckNo,
+  renderShipperRatingAndReviewWithTotalTripsCount,
+} from '#/trips/tripViews';
+import { HouseShiftingService } from './HouseShiftingService';
+import { HouseShiftingTripDetailsBase, shiftingState } from './HouseShiftingTripDetailsBase';
+import type {
+  HouseShiftingBidChange,
+  HouseShiftingBidPosition,
+  HouseShiftingBidRequest,
+  HouseShiftingQuote,
+} from './shiftingRecords';
+
+const page = 'TripDetailsHouseShiftingBidOngoing';
+
+interface Props {
+  /** opened by a notification or a link */
+  sentFromNotifications?: boolean;
+}
+
+const ownState = {
+  ...shiftingState,
+  ...biddingState,
+  /** The trip is shown without it. */
+  loadingBidCount: false,
+  /** The owner may bid once he has seen all that there is to move. */
+  bidButtonActiveStatus: false,
+  bidButtonTextHintVisibility: false,
+  biddingInputViewVisibility: false,
+};
+
+/** A household or an office that looks for somebody to move it, open for bids. */
+export class TripDetailsHouseShiftingBidOngoing extends HouseShiftingTripDetailsBase(
+  BiddingDetailsBase<Props, typeof ownState>,
+) {
+  state = { ...ownState };
+  crashReason = 'To Bid,Bidding Trip Details(from TripBoard)';
+  protected highestBid = 999_999;
+  protected bidEvents = {};
+  protected signs: Signs = [
+    ['tripBan', sign('qv_status', 3112)],
+    ['balance', sign('qv_status', 3104)],
+    ['ended', sign('qv_status', 6202, 6007)],
+  ];
+  trips = new TripService(this, page);
+  protected shifting = new HouseShiftingService(this, page);
+
+  componentDidMount() {
+    const { fromListPage, item } = this.props;
+    const { request_id } = item;
+    if (fromListPage) void this.shifting.getShiftingBiddingTripDetails({ request_id });
+    else void this.showTrip(item);
+    this.loadShipperRating();
+    this.followNews('tripInfoUpdateForHouseShifting');
+  }
+  protected isFromOutside() {
+    return !!this.props.sentFromNotifications;
+  }
+
+  // Loading
+
+  /** All of it is there before the trip is shown. */
+  protected pieces = {};
+
+  responseOfShiftingBiddingTripDetails(trip: TripRecord) {
+    void this.showTrip(trip);
+  }
+  protected async showTrip(trip: TripRecord) {
+    if (!(await this.describe(trip))) return;
+    this.start(trip);
+    this.hideLoadingModal();
+  }
+
+  protected loadBidCount() {
+    const { request_id } = this.state.item;
+    return this.shifting.ownerBidCountAndBidPositionHouseShift({ request_id });
+  }
+  responseOfOwnerBidCountAndBidPosition(info: HouseShiftingBidPosition) {
+    this.showBidCount(info.total_bid_count, info.owner_bid_position, info.bid_update_count);
+  }
+  protected loadOwnBids(silent: boolean) {
+    return this.shifting.checkIfBidAlreadyPlacedHouseShifting(
+      { trip_category: 'house_shifting' },
+      { kind: silent ? 'quiet' : 'load' },
+    );
+  }
+  responseBidAlreadyPlacedHouseShifting(bids: OwnerBidRecord[]) {
+    this.takeOwnBids(bids);
+  }
+  private ownBid() {
+    const { updateBidData } = this.state;
+    return updateBidData.bid_id ? updateBidData : this.props.bidamount;
+  }
+
+  // Reading
+
+  private follow(isRead: boolean) {
+    if (this.state.bidButtonActiveStatus) return;
+    this.setState({ bidButtonActiveStatus: isRead, bidButtonTextHintVisibility: !isRead });
+  }
+  protected scrolling = {
+    scrollEventThrottle: 100,
+    onContentSizeChange: (_width: number, height: number) =>
+      this.follow(height <= Dimensions.get('window').height - 100),
+    onScroll: ({ nativeEvent }: { nativeEvent: NativeScrollEvent }) => {
+      const { layoutMeasurement, contentOffset, contentSize } = nativeEvent;
+      if (layoutMeasurement.height + contentOffset.y >= contentSize.height - 20) this.follow(true);
+    },
+  };
+
+  // The offer
+
+  private showAmountSheet() {
+    this.setState({ biddingInputViewVisibility: true });
+  }
+  private hideAmountSheet = () => this.setState({ biddingInputViewVisibility: false });
+
+  onPressBidButton = () => {
+    FB_EVENT('Home_shifting_details_page_bid_button');
+    this.showAmountSheet();
+  };
+  onPressBidUpdateButton(placedHere?: boolean) {
+    FB_EVENT('Home_shifting_bid_Editing');
+    super.onPressBidUpdateButton(placedHere);
+    if (!this.isBanned()) this.showAmountSheet();
+  }
+  onPressContinue = () => {
+    this.hideAmountSheet();
+    void this.onPressConfirmBidButton();
+  };
+
+  protected offer(actualBidRate: number) {
+    this.change({ actualBidRate });
+    const query = { bid_amount: String(actualBidRate) };
+    void this.shifting.getCommissionCalculationAgainstBiddingPrice(query);
+  }
+  responseOfCommissionCalculationAgainstBiddingPrice(quote: HouseShiftingQuote) {
+    this.change({
+      commissionAmount: quote.commission_amount,
+      totalBidRate: quote.total_amount,
+      modalLoadingVisibility: false,
+      openBidConfirmationModal: true,
+    });
+  }
+
+  /** The button of the confirmation; the owner's bid may have become known behind it. */
+  callPostNewBidFunction() {
+    if (this.hasBid()) {
+      this.updateBid();
+      return;
+    }
+    const { item, actualBidRate, commissionAmount: commission, totalBidRate: total } = this.state;
+    const owner = currentOwner();
+    const bid: HouseShiftingBidRequest = {
+      request_id: item.request_id,
+      bidding_amount: String(actualBidRate),
+      commission,
+      total,
+      owner_id: ownerId(),
+      phone: owner?.phone,
+      owner_name: owner?.name,
+      platform: 'app',
+    };
+    FB_EVENT('Home_shifting_bid_confirm');
+    this.sendBid(Number(actualBidRate), () => this.shifting.postNewBidOnTrip(bid));
+  }
+  updateBid() {
+    const { actualBidRate, totalBidRate } = this.state;
+    const change: HouseShiftingBidChange = {
+      bid_id: this.ownBid()?.bid_id,
+      bid_amount: String(actualBidRate),
+      bid_amount_with_commission: totalBidRate,
+      platform: 'app',
+    };
+    FB_EVENT('Home_shifting_bid_Edit_Confirm');
+    this.sendBid(Number(actualBidRate), () => this.shifting.updateBidOnTrip(change));
+  }
+
+  responseOfPostNewBidOnTrip(answer: ApiResult, { total }: HouseShiftingBidRequest) {
+    this.answered(answer, answer.bid_id, total);
+  }
+  responseOfUpdateBidOnTrip(answer: ApiResult, change: HouseShiftingBidChange) {
+    this.answered(answer, change.bid_id, change.bid_amount_with_commission);
+  }
+  private answered(answer: ApiResult, bid_id: Id | undefined, owner_rate: Id) {
+    const isTaken = hasSucceeded(answer);
+    if (isTaken) {
+      this.setState({ updateBidData: { ...this.state.updateBidData, bid_id, owner_rate } });
+    }
+    this.bidAnswered(answer, isTaken);
+  }
+
+  // Drawing
+
+  protected renderDetails() {
+    return (
+      <>
+        {Number(this.state.bidsCount) > 0 && this.renderBidInformation()}
+        {renderDateTimeAndTruckNo(this)}
+        {this.renderTrip('BADGE_BIDONGOING')}
+        {renderShipperRatingAndReviewWithTotalTripsCount(this)}
+      </>
+    );
+  }
+
+  protected renderFooter() {
+    const { loadingForPushNotification, bidButtonActiveStatus } = this.state;
+    if (loadingForPushNotification) return null;
+    if (this.hasBid()) return renderOwnBid(this, this.ownBid()?.owner_rate);
+    return (
+      <View style={styles.bid}>
+        {this.state.bidButtonTextHintVisibility && (
+          <H6 textTitle={i18n('for_bidding_scroll_to_end')} textStyle={styles.hint} />
+        )}
+        <ButtonLargePrimary
+          buttonTitle={i18n('BiddingTripDetailsPage_Confirm_your_bid')}
+          onPressIn={this.onPressBidButton}
+          disabled={!bidButtonActiveStatus}
+        />
+      </View>
+    );
+  }
+
+  protected renderDialogs() {
+    const { biddingInputViewVisibility, bidAmount, buttonDisabled } = this.state;
+    return (
+      <>
+        {super.renderDialogs()}
+        <ModalBottomSheetWithInputSecondary
+          modalVisibility={biddingInputViewVisibility}
+          hideModal={this.hideAmountSheet}
+          modalHeader={i18n('BiddingTripDetailsPage_Confirm_your_bid')}
+          wantSplitView={false}
+          inputLabel={i18n('BiddingTripDetailsPage_Your_bid')}
+          inputValue={bidAmount}
+          onChangeText={(text) => this.onChangeBidAmount(text)}
+          autoFocus
+          textInputHintText={i18n('need_service_charge')}
+          buttonTitle={i18n('Loginpage_Continue')}
+          disabled={buttonDisabled}
+          onPressButton={this.onPressContinue}
+        />
+        {renderModalConfirmBidWithCommission(this)}
+      </>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  bid: { gap: 8, paddingVertical: 12, backgroundColor: Settings.colorGrayBackground },
+  hint: { paddingHorizontal: 16, textAlign: 'center', color: Settings.colorBlack },
+});

@@ -1,0 +1,61 @@
+import { globalState } from '#/foundation/globalState';
+import type { GpsStopPoint } from '#/foundation/gpsHelpers';
+import type { Id } from '#/foundation/records';
+import { isRecord, type ServiceScreen } from '#/foundation/Service';
+import { GpsService } from './GpsService';
+import { dayCollectionName } from './records';
+
+/** One day of a truck: where it stood, and what it did between. */
+export interface GpsStopInfo {
+  stopInfo: GpsStopPoint[];
+  totalStopTime?: string;
+  hardBreakAccelerationCount?: number;
+  overSpeedCount?: number;
+  daysMileage?: number;
+  mileageLastCalculationTime?: string;
+}
+export interface StopAddress {
+  lat?: Id;
+  lng?: Id;
+  adressNameBangla?: string;
+}
+
+interface GpsStopScreen extends ServiceScreen {
+  setGPSStopLocationList?: (day: GpsStopInfo, imeiID: Id) => void;
+  dataFetchDoneAlready?: (address: StopAddress, docID: string) => void;
+}
+
+const leastOverSpeed = 70;
+
+export class GpsStopLocationService extends GpsService<GpsStopScreen> {
+  protected feature = 'Gps';
+
+  getGPSStopLocationList(imeiID: Id, updatedOn: string | undefined, day: Date) {
+    const deviceName = globalState.globalSingleTruck?.device_name;
+    return this.askTracker<GpsStopInfo>({
+      name: 'getStopLocation',
+      endpoint: 'stopInfo',
+      payload: { imeiID, colName: dayCollectionName(day), updatedOn, deviceName },
+      accept: (answer) => !!answer.stopInfo,
+      // A truck that never started has a sentence in place of its stops.
+      deliver: (answer) =>
+        this.ctx.setGPSStopLocationList?.(
+          { ...answer, stopInfo: Array.isArray(answer.stopInfo) ? answer.stopInfo : [] },
+          imeiID,
+        ),
+    });
+  }
+
+  getStopLocationInfoById(docID: string, day: Date) {
+    return this.askTracker<StopAddress>({
+      name: 'getStopLocationInfoById',
+      endpoint: 'stopAddressInfo',
+      payload: { colName: dayCollectionName(day), docID },
+      accept: isRecord,
+      deliver: (address) => this.ctx.dataFetchDoneAlready?.(address, docID),
+    });
+  }
+
+  getOverSpeed = (points: { speed?: Id }[]) =>
+    points.filter(({ speed }) => Number(speed) >= leastOverSpeed).length;
+}

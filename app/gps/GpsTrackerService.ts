@@ -1,0 +1,221 @@
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import {
+  createDummyGPSDataAgainstTime,
+  type GpsPlaybackPoint,
+  type GpsRawPoint,
+  type GpsStopPoint,
+} from '#/foundation/gpsHelpers';
+import { checkIfContainsGlobalResponseStatusCode } from '#/foundation/numbers';
+import type { ApiResult, GpsTruckRecord, Id } from '#/foundation/records';
+import { isRecord, type ServiceScreen } from '#/foundation/Service';
+import { GpsService } from './GpsService';
+import {
+  dayCollectionName,
+  type GpsPackageOffer,
+  type GpsTruckLocation,
+  type GpsTruckPackage,
+} from './records';
+
+export interface GpsShareRequest {
+  truckIDs: Id[];
+  /** when the share ends, "YYYY-MM-DD HH:mm:ss"; null: never */
+  expiration: string | null;
+  expirationTxt: string;
+  phoneNumbers: string[];
+}
+
+export interface GpsPackagePaymentParams {
+  /** the trucks that are paid for; the package stands on the record itself or in `packageData` */
+  item: (GpsTruckRecord & GpsTruckPackage)[];
+  selectedPackage: GpsPackageOffer;
+  /** in taka */
+  totalBill: number;
+}
+
+export interface GpsOdometerSample {
+  created_on?: string;
+  mileage?: Id;
+}
+
+interface GpsTrackerScreen extends ServiceScreen {
+  dataFetchDoneForMapToken?: (token: string) => void;
+  fetchSubscriptionList?: (answer: { purchase_history?: any[] }) => void;
+  fetchDeviceList?: (answer: { purchaseHistory?: any[] }) => void;
+  responseOfGpsAccessShare?: (answer: ApiResult) => void;
+  setGpsDataBetweenDate?: (samples: GpsOdometerSample[]) => void;
+  responseOfAllGpsPackageList?: (offers: GpsPackageOffer[]) => void;
+  responseOfSslPaymentGatewayForGPS?: (answer: { GatewayPageURL?: string }) => void;
+  responseOfGpsPlaybackLocationData?: (day: GpsPlaybackPoint[]) => void;
+  /** with the device that was asked about, since another truck may be shown by then */
+  dataFetchDone?: (fix: GpsTruckLocation, imeiID: Id) => void;
+}
+
+/** A new package begins after what is left of the old one. */
+const daysUntilExpiry = (
+  truck: GpsTruckRecord & GpsTruckPackage,
+  { day_count, day_count_for_addition }: GpsPackageOffer,
+) => {
+  const running = [truck, truck.packageData].find((one) => one?.purchase_status === 'active');
+  if (running) return Number(day_count) - 1 + Number(running.remaining_days);
+  return (
+    (Number(day_count_for_addition) > 0 ? Number(day_count_for_addition) : Number(day_count)) - 1
+  );
+};
+/** As the payment gateway's records have it: the day of the month has no leading zero. */
+export const expiryText = (days: number, today = new Date()) => {
+  const last = new Date(today.getFullYear(), today.getMonth(), today.getDate() + days);
+  const month = String(last.getMonth() + 1).padStart(2, '0');
+  return `${last.getFullYear()}-${month}-${last.getDate()} 23:59:59`;
+};
+
+// A token enters the link as one piece of its path; an error page is none.
+const isToken = (text: unknown) => /^[^\s"'<>[\]{}]+$/.test(String(text));
+
+/** Fixes, days, shares, packages and payments of the trackers. */
+export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
+  protected feature = 'Gps';
+
+  getMapToken(imeiID: Id, expiresIn: string) {
+    return this.askTracker<string>({
+      name: 'getMapToken',
+      endpoint: 'getMapToken',
+      payload: { imeiID, expiresIn, source: 'app' },
+      reads: 'text',
+      accept: isToken,
+      deliver: (token) => this.ctx.dataFetchDoneForMapToken?.(token),
+    });
+  }
+
+  getGpsLastLocation([imeiID]: Id[], { silent = false } = {}) {
+    return this.askTracker<GpsTruckLocation[]>({
+      name: 'getGpsLastLocation',
+      endpoint: 'locationInfoAgainstImeiIDs',
+      payload: { imeiIDs: [imeiID] },
+      accept: ([fix]) => isRecord(fix),
+      deliver: ([fix]) =>
+        this.ctx.dataFetchDone?.(
+          { ...fix, latitude: Number(fix.latitude), longitude: Number(fix.longitude) },
+          imeiID,
+        ),
+      silent,
+    });
+  }
+
+  /** A day of the selected truck, a point a minute, with the stops in it. */
+  getGpsPlaybackLocationData(day: Date, stops: GpsStopPoint[] = []) {
+    const { imei_id, updated_on, device_name } = globalState.globalSingleTruck ?? {};
+    return this.askTracker<GpsRawPoint[]>({
+      name: 'getGpsPlaybackLocationData',
+      endpoint: 'getPlayBackLoationData',
+      payload: {
+        colName: dayCollectionName(day),
+        imeiID: String(imei_id),
+        updatedOn: updated_on,
+        deviceName: device_name,
+      },
+      accept: Array.isArray,
+      deliver: (points) =>
+        this.ctx.responseOfGpsPlaybackLocationData?.(
+          createDummyGPSDataAgainstTime(points, device_name, day, stops),
+        ),
+    });
+  }
+
+  /** What the odometer of the selected truck read between two moments of a day. */
+  getGpsDataBetweenDate(startTime: string, endTime: string) {
+    const { imei_id: imeiID, device_name: deviceName } = globalState.globalSingleTruck ?? {};
+    return this.askTracker<{ data: GpsOdometerSample[] }>({
+      name: 'getGpsDataBetweenDate',
+      endpoint: 'mileageDataAgainstTime',
+      payload: {
+        imeiID,
+        deviceName,
+        colName: dayCollectionName(new Date(startTime)),
+        startTime,
+        endTime,
+      },
+      accept: ({ data }) => Array.isArray(data),
+      deliver: ({ data }) => this.ctx.setGpsDataBetweenDate?.(data),
+    });
+  }
+
+  /** Only the numbers among the known codes are an answer. */
+  shareTruckGpsToAccounts(request: GpsShareRequest) {
+    return this.askTracker<ApiResult>({
+      name: 'shareTruckGpsToAccounts',
+      endpoint: 'shareTrucks',
+      payload: request,
+      accept: ({ qv_status }) => checkIfContainsGlobalResponseStatusCode(qv_status),
+      once: true,
+      deliver: (answer) => this.ctx.responseOfGpsAccessShare?.(answer),
+    });
+  }
+
+  // Packages and what was paid
+
+  getAllGpsPackageList() {
+    return this.askTracker<GpsPackageOffer[]>({
+      name: 'getAllGpsPackageList',
+      endpoint: 'allActivePackageListOfGpsTrackingService',
+      accept: (offers) => Array.isArray(offers) && offers.length > 0,
+      deliver: (offers) => this.ctx.responseOfAllGpsPackageList?.(offers.filter(isRecord)),
+    });
+  }
+
+  getSubscriptionListByTruckId(truckId: Id) {
+    return this.run({
+      name: 'getSubscriptionListByTruckId',
+      label: 'getSubscriptionListByTruckId',
+      endpoint: 'package/admin/subscriptions/trucks/list',
+      payload: { truckId },
+      send: ApiClient.gpsSubscriptionGetFunction,
+      accept: isRecord,
+      deliver: (answer) => this.ctx.fetchSubscriptionList?.(answer),
+    });
+  }
+
+  getGpsDeviceList(page: { truck_id?: Id; offset: number }) {
+    return this.run({
+      name: 'getGpsDeviceList',
+      label: 'getGpsDeviceList',
+      endpoint: 'getGPSDevicePurchaseHistory',
+      payload: { ...page, app: 1 },
+      send: ApiClient.qvTrackerPostFunction,
+      accept: isRecord,
+      deliver: (answer) => this.ctx.fetchDeviceList?.(answer),
+    });
+  }
+
+  getSslPaymentGatewayForGPS({ item, selectedPackage, totalBill }: GpsPackagePaymentParams) {
+    const { package_price, package_price_without_vat, discount_amount } = selectedPackage;
+    return this.run({
+      name: 'initiate ssl payment',
+      label: 'initiate ssl payment',
+      endpoint: 'payment/init',
+      payload: {
+        truckAndPackageInfo: item.map((truck) => ({
+          packageId: selectedPackage.package_id,
+          packagePrice: package_price,
+          packagePriceWithoutVat: package_price_without_vat,
+          discountAmount: discount_amount,
+          packagePriceWithDiscount: selectedPackage.package_price_with_discount,
+          paidAmount: totalBill / item.length,
+          truckId: truck.truck_id,
+          truckNo: truck.truck_no,
+          expirationDate: expiryText(daysUntilExpiry(truck, selectedPackage)),
+        })),
+        totalPayAmount: totalBill,
+        isLiveEnv: ApiClient.getEnvironment() === 'production' ? 'Yes' : 'No',
+      },
+      send: ApiClient.qvGetSsl,
+      accept: ({ GatewayPageURL }) => !!GatewayPageURL,
+      once: true,
+      deliver: (answer) => {
+        this.ctx.responseOfSslPaymentGatewayForGPS?.(answer);
+        FB_EVENT('Button:Payment Page Pay Button');
+      },
+    });
+  }
+}

@@ -1,0 +1,161 @@
+import { globalState } from '#/foundation/globalState';
+import { getGpsTrackerTruckStatus } from '#/foundation/gpsHelpers';
+import type { GpsTruckRecord, Id } from '#/foundation/records';
+import { hasSucceeded, isRecord, type ServiceScreen } from '#/foundation/Service';
+import { GpsService } from './GpsService';
+import {
+  dayCollectionName,
+  type GpsDayMileage,
+  type GpsEngineOffTime,
+  type GpsSharedPerson,
+  type GpsTruckInfo,
+  type GpsTruckMarker,
+  isTracked,
+} from './records';
+
+interface GpsTruckScreen extends ServiceScreen {
+  /** 2004: the owner has no truck; 2003: none carries a device */
+  doneFetchingData?: (answer: { truckData?: GpsTruckRecord[]; responseCode?: number }) => void;
+  // Each comes with the device that was asked about: another truck may be shown by then.
+  fetchGpsAddressDone?: (info: GpsTruckInfo, imeiID: Id, tag?: string) => void;
+  fetchTruckMillage?: (mileage: GpsDayMileage, imeiID: Id) => void;
+  fetchTruckEngineOffTime?: (time: GpsEngineOffTime, imeiID: Id) => void;
+  doneFetchingDataOwnerSharedTruck?: (people: GpsSharedPerson[]) => void;
+  doneDeactivateSharedTruck?: () => void;
+}
+
+const isActive = ({ locationData, packageData }: GpsTruckRecord) =>
+  !!locationData && packageData?.purchase_status === 'active';
+
+const markerOf = (truck: GpsTruckRecord): GpsTruckMarker => {
+  const { truck_id, truck_no, model, truck_categrory, updated_on } = truck;
+  const { locationData: fix, packageData } = truck;
+  return {
+    truck_id,
+    truck_no,
+    model,
+    truck_categrory,
+    value: truck_no,
+    purchaseStatus: packageData.purchase_status,
+    packageType: packageData.package_type,
+    speed: (Number(fix.speed) || 0).toFixed(2),
+    imei_id: fix.imei_id,
+    latitude: Number(fix.latitude),
+    longitude: Number(fix.longitude),
+    status: getGpsTrackerTruckStatus(truck),
+    engineLocked: fix.engine_locked,
+    lastUpdate: fix.updated_on,
+    updated_on,
+  };
+};
+
+const select = (field: string, value: unknown): GpsTruckRecord | null => {
+  const truck = globalState.globaltruckData.find((one) => String(one[field]) === String(value));
+  globalState.globalSingleTruck = truck ?? null;
+  return globalState.globalSingleTruck;
+};
+
+/** The owner's tracked trucks, and the lists of them that the tracker's screens share. */
+export class GpsTruckService extends GpsService<GpsTruckScreen> {
+  protected feature = 'Truck';
+
+  getTruckListWithLocation({ silent = false } = {}) {
+    return this.askTracker<{ truckData?: GpsTruckRecord[]; responseCode?: number }>({
+      name: 'getTruckListWithLocation',
+      endpoint: 'truckInfoByOwnerID',
+      accept: (answer) => Array.isArray(answer.truckData) || !!answer.responseCode,
+      deliver: (answer) => this.ctx.doneFetchingData?.(answer),
+      silent,
+    });
+  }
+
+  /** Last fix, address, package and phone number of a device; hands the tag back. */
+  getTruckAddress({ imeiID, truckID }: { imeiID: Id; truckID?: Id }, tag?: string) {
+    return this.askTracker<GpsTruckInfo>({
+      name: 'getTruckAddress',
+      endpoint: 'truckInfo',
+      payload: { imeiID, truckID: truckID ?? globalState.globalSingleTruck?.truck_id },
+      accept: isRecord,
+      deliver: (info) => this.ctx.fetchGpsAddressDone?.(info, imeiID, tag),
+    });
+  }
+
+  getTruckMileage(imeiID: Id, deviceName?: string) {
+    return this.askTracker<GpsDayMileage>({
+      name: 'getTruckMileage',
+      endpoint: 'getMileageAgainstImeiID',
+      payload: { imeiID, colName: dayCollectionName(new Date()), deviceName },
+      accept: isRecord,
+      deliver: (mileage) => this.ctx.fetchTruckMillage?.(mileage, imeiID),
+      silent: true,
+    });
+  }
+
+  getTruckEngineOffTime(imeiID: Id) {
+    return this.askTracker<GpsEngineOffTime>({
+      name: 'getTruckEngineOffTime',
+      endpoint: 'lastStopTime',
+      payload: { imeiID },
+      accept: isRecord,
+      deliver: (time) => this.ctx.fetchTruckEngineOffTime?.(time, imeiID),
+      silent: true,
+    });
+  }
+
+  getSharedPersonListForSharedTruck(truckID: Id) {
+    return this.askTracker<{ ownerList: GpsSharedPerson[] }>({
+      name: 'getSharedPersonListForSharedTruck',
+      endpoint: 'ownerListForSharedTruck',
+      payload: { truckID },
+      accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.ownerList),
+      deliver: ({ ownerList }) => this.ctx.doneFetchingDataOwnerSharedTruck?.(ownerList),
+    });
+  }
+
+  getDeactivatedSharedResponse(shareID: Id) {
+    return this.askTracker({
+      name: 'getDeactivatedSharedResponse',
+      endpoint: 'deactivateShare',
+      payload: { shareID },
+      accept: hasSucceeded,
+      once: true,
+      deliver: () => this.ctx.doneDeactivateSharedTruck?.(),
+    });
+  }
+
+  // The shared lists
+
+  getMerkerList(trucks?: GpsTruckRecord[]): GpsTruckMarker[] | undefined {
+    if (!trucks) return undefined;
+    this.getImeiIDList(trucks);
+    const markers = trucks
+      .filter((truck) => isActive(truck) && isTracked(truck.locationData))
+      .map(markerOf);
+    Object.assign(globalState, {
+      globalMarkers: markers,
+      globalAllTrucksWithImeiId: trucks.filter(isTracked),
+      globalTruckNumberList: markers.map(({ truck_id, truck_no, imei_id }) => ({
+        truck_id,
+        truck_no,
+        imei_id,
+      })),
+      globalTruckNumberWithStatusList: markers.map(({ truck_no, status }) => ({
+        truckNo: truck_no,
+        status,
+      })),
+    });
+    return markers;
+  }
+  getImeiIDList(trucks?: GpsTruckRecord[]) {
+    if (!trucks) return undefined;
+    globalState.globalImeiIDList = trucks
+      .filter(isActive)
+      .map(({ locationData }) => locationData.imei_id);
+    return globalState.globalImeiIDList;
+  }
+
+  /** Makes the truck the one that the tracker's screens are about. */
+  getSingleTruck = (truckId: Id | undefined) => select('truck_id', truckId);
+  getSingleTruckFromTruckNo = (truckNo: string | undefined) => select('truck_no', truckNo);
+  getFirstIndexTruckDetails = () => globalState.globalAllTrucksWithImeiId[0] ?? null;
+}

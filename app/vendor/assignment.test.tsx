@@ -1,0 +1,192 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import type { ReactElement } from 'react';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { contractTripsOf } from '../../backend/domains/triplists';
+import type { Trip } from '../../backend/domains/trips';
+import { VendorAddDriverInTrip } from './VendorAddDriverInTrip';
+import { VendorAddNewTruckInTrip } from './VendorAddNewTruckInTrip';
+import { VendorAddTruck } from './VendorAddTruck';
+import { VendorAddUpdateDriverFromDetails } from './VendorAddUpdateDriverFromDetails';
+
+const backend = useBackend();
+const tagTruck = 'POST saas/mobile/vendor/order/tagTruckToTrip';
+const tagDriver = 'POST saas/mobile/vendor/order/tagDriverToTrip';
+const saveTruck = 'POST saas/admin/knownTruck';
+const saveDriver = 'POST saas/admin/knownDriver';
+
+let trip: Trip;
+let ids: object;
+beforeEach(() => {
+  globalState.lan = 'eng';
+  trip = contractTripsOf(backend.world, backend.signIn('01700000008')).find(
+    ({ request_status, trip_category }) =>
+      trip_category === 'saas' && request_status === 'bid_accepted',
+  ) as Trip;
+  ids = { tripPrefix: 'V', bidID: trip.bid_id, tripID: trip.request_id };
+});
+
+/** Waits for the lists that the scene begins with. */
+const open = async (scene: ReactElement) => {
+  renderScreen(scene);
+  await waitFor(() => expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull());
+};
+const button = (name: TextKey, sign = '') =>
+  screen.getByRole('button', { name: sign + i18n(name) });
+const press = (name: TextKey, sign?: string) => fireEvent.press(button(name, sign));
+/** A button takes a second press within a second for a double tap. */
+const unlock = () => act(() => new Promise((done) => setTimeout(done, 1050)));
+const type = (field: TextKey, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(i18n(field)), text);
+const openTab = (name: RegExp) => fireEvent.press(screen.getByRole('tab', { name }));
+const choose = (name: RegExp) => fireEvent.press(screen.getByRole('radio', { name }));
+const sent = (endpoint: string, ...bodies: object[]) =>
+  waitFor(() => expect(backend.sentTo(endpoint)).toEqual(bodies));
+
+describe('a truck that the vendor has or knows', () => {
+  it('is found, chosen and put on the trip', async () => {
+    await open(<VendorAddTruck tripDetailsItem={trip} />);
+    expect(screen.queryByText(i18n('Add_this_truck'))).toBeNull();
+    choose(/dm-ta-18-2207/);
+    press('Add_this_truck');
+    const own = { truckNumber: 'dm-ta-18-2207', fromPlatform: 1, truckID: expect.any(Number) };
+    await sent(tagTruck, { ...ids, ...own });
+    await waitFor(() =>
+      expect(navigation.push).toHaveBeenCalledWith('VendorAddDriverInTrip', {
+        tripDetailsItem: trip,
+      }),
+    );
+
+    openTab(/Known trucks\(2\)/);
+    expect(screen.queryByText(i18n('Add_this_truck'))).toBeNull();
+    type('Find_with_truck_number', 'no such truck');
+    press('TruckAddOption_Add_Truck', '+ ');
+    expect(navigation.push).toHaveBeenLastCalledWith('VendorAddNewTruckInTrip', {
+      tripDetailsItem: trip,
+    });
+    type('Find_with_truck_number', 'DM THA ১২');
+    expect(screen.getAllByRole('radio')).toHaveLength(1);
+    choose(/dm-tha-123456/);
+    press('Add_this_truck');
+    const known = { truckNumber: 'dm-tha-123456', fromPlatform: 1, truckID: null };
+    await sent(tagTruck, { ...ids, ...own }, { ...ids, ...known });
+  });
+
+  it('is not put on a trip that the customer has cancelled', async () => {
+    trip.bid_status = 'cancel';
+    await open(<VendorAddTruck tripDetailsItem={trip} update />);
+    choose(/dm-ta-18-2207/);
+    press('Change_Truck');
+    await screen.findByText(i18n('ModalTripAlreadyCancelled_shipper_cancelled'));
+    press('ModalTripAlreadyCancelled_Alright');
+    expect(navigation.push).toHaveBeenCalledWith('HomeActiveTrips');
+  });
+
+  it('can be looked for without the list of known ones', async () => {
+    backend.answer('GET saas/admin/knownTruck', { body: { qv_status: 2000 } });
+    await open(<VendorAddTruck tripDetailsItem={trip} />);
+    openTab(/Known trucks/);
+    expect(screen.getByText(i18n('Has_no_known_truck'))).toBeOnTheScreen();
+  });
+});
+
+const pick = (chooser: number, name: string) => {
+  const face = screen.getAllByRole('combobox')[chooser];
+  // The list opens beside its face, which has no place here.
+  face.parent?.instance.measureInWindow.mockImplementation((tell: any) => tell(0, 0, 100, 40));
+  fireEvent.press(face);
+  fireEvent.press(screen.getByRole('menuitem', { name }));
+};
+const number = 'dm-tha-123456';
+const enterTruck = () => {
+  pick(0, 'ঢাকা মেট্রো');
+  pick(1, 'ঠ');
+  type('truck_number', '12345');
+  expect(button('TruckAddOption_Add_Truck')).toBeDisabled();
+  type('truck_number', '১২৩৪৫৬');
+};
+
+describe('a new truck', () => {
+  const typed = () => ({ ...ids, truckNumber: number, fromPlatform: 0 });
+
+  it('is saved for other trips, unless it is known already', async () => {
+    await open(<VendorAddNewTruckInTrip tripDetailsItem={trip} />);
+    enterTruck();
+    press('TruckAddOption_Add_Truck');
+    await screen.findByText(i18n('Truck_Is_Saved'));
+    await sent(saveTruck, { user_details_id: 9008, known_truck_no: number });
+    await sent(tagTruck);
+    press('OK');
+    await sent(tagTruck, typed());
+  });
+
+  it('keeps its number through a lost connection, and needs no saving', async () => {
+    await open(<VendorAddNewTruckInTrip tripDetailsItem={trip} />);
+    enterTruck();
+    fireEvent.press(screen.getByRole('checkbox'));
+    backend.setOnline(false);
+    press('TruckAddOption_Add_Truck');
+    await screen.findByText(i18n('Modal_noInternet').trim());
+    backend.setOnline(true);
+    press('ModalApi_error_tryagain');
+    expect(navigation.pop).not.toHaveBeenCalled();
+    await waitFor(() => expect(button('TruckAddOption_Add_Truck')).toBeEnabled());
+    await unlock();
+    press('TruckAddOption_Add_Truck');
+    await sent(tagTruck, typed());
+    await sent(saveTruck);
+  });
+});
+
+describe('a driver', () => {
+  const driver = { driverName: 'Karim', driverPhone: '01711223344' };
+  const enter = (phone: string) => {
+    type('Mobile_Number', phone);
+    type('Name_Of_Driver', driver.driverName);
+  };
+
+  it('is entered and saved for other trips', async () => {
+    await open(<VendorAddDriverInTrip tripDetailsItem={trip} />);
+    enter('0171122334');
+    expect(button('Add_Driver')).toBeDisabled();
+    enter('11711223344');
+    press('Add_Driver');
+    expect(screen.getByText(i18n('Enter_Correct_Number'))).toBeOnTheScreen();
+    enter('01711-223344');
+    await unlock();
+    // A refusal to save him is no reason to leave the trip without him.
+    backend.answer(saveDriver, { body: { qv_status: 1001 } });
+    press('Add_Driver');
+    await sent(tagDriver, { ...ids, ...driver });
+    await waitFor(() =>
+      expect(navigation.replace).toHaveBeenCalledWith(
+        'TripDetailsVendorActive',
+        expect.objectContaining({ item: trip, updatedData: 'truckAdded' }),
+      ),
+    );
+  });
+
+  it('is chosen among the known ones, for a trip that goes by its booking', async () => {
+    const { bid_id: _, ...booked } = trip;
+    await open(<VendorAddUpdateDriverFromDetails tripDetailsItem={booked} driverUpdate />);
+    enter(driver.driverPhone);
+    openTab(/Known drivers\(2\)/);
+    expect(button('Update')).toBeDisabled();
+    type('Find_with_mobile_or_name', 'JASHIM');
+    choose(/01711000002/);
+    press('Update');
+    const known = { driverName: 'Jashim Uddin', driverPhone: '01711000002' };
+    await sent(tagDriver, { ...ids, ...known, bidID: trip.booking_id });
+    await sent(saveDriver);
+  });
+
+  it('can wait', async () => {
+    await open(<VendorAddDriverInTrip tripDetailsItem={trip} />);
+    press('Not_Now');
+    await waitFor(() => expect(navigation.replace).toHaveBeenCalledTimes(1));
+    await sent(tagDriver);
+  });
+});

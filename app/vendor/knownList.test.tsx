@@ -1,0 +1,126 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { VendorKnownTruckAndDriverListTab } from './VendorKnownTruckAndDriverListTab';
+
+const { showToast } = jest.requireMock('#/platform/toast');
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+
+const backend = useBackend();
+const user_details_id = 9008;
+const [trucks, drivers] = ['saas/admin/knownTruck', 'saas/admin/knownDriver'];
+
+const isDone = () =>
+  waitFor(() => expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull());
+beforeEach(() => {
+  globalState.lan = 'eng';
+  showToast.mockClear();
+  backend.signIn('01700000008');
+});
+const open = async (tab = /Known trucks/) => {
+  renderScreen(<VendorKnownTruckAndDriverListTab />);
+  await isDone();
+  fireEvent.press(screen.getByRole('tab', { name: tab }));
+};
+
+const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!);
+const type = (field: TextKey, text: string) =>
+  fireEvent.changeText(screen.getByLabelText(i18n(field)), text);
+const select = (name: string, option: TextKey) => {
+  const face = screen.getByRole('button', { name: `${i18n('Spoken_Menu')} ${name}` });
+  face.parent?.instance.measureInWindow.mockImplementation((tell: any) => tell(0, 0, 25, 30));
+  fireEvent.press(face);
+  fireEvent.press(screen.getByRole('menuitem', { name: i18n(option) }));
+};
+const sent = (endpoint: string, ...bodies: object[]) =>
+  waitFor(() => expect(backend.sentTo(endpoint)).toEqual(bodies));
+const tells = (...texts: TextKey[]) =>
+  waitFor(() => expect(showToast.mock.calls).toEqual(texts.map((text) => [i18n(text)])));
+
+it('adds, changes and deletes a driver', async () => {
+  await open(/Known drivers\(2\)/);
+  press(`+ ${i18n('Add')}`);
+  type('Mobile_Number', '01711-223344');
+  expect(screen.getByRole('button', { name: i18n('Add_Driver') })).toBeDisabled();
+  type('Name_Of_Driver', 'Karim');
+  press(i18n('Add_Driver'));
+  const karim = { known_driver_name: 'Karim', known_driver_phone: '01711223344' };
+  await sent(`POST ${drivers}`, { user_details_id, ...karim });
+  await screen.findByText('Karim');
+  await tells('Add_Done');
+
+  select('Karim', 'Do_Edit');
+  press(i18n('Update_Driver'));
+  await tells('Add_Done', 'Update_Done');
+  await sent(`PATCH ${drivers}`);
+  select('Karim', 'Do_Edit');
+  type('Name_Of_Driver', 'Rahim');
+  await act(() => new Promise((done) => setTimeout(done, 1050)));
+  press(i18n('Update_Driver'));
+  await sent(`PATCH ${drivers}`, {
+    user_details_id,
+    known_driver_id: 3,
+    ...karim,
+    new_known_driver_name: 'Rahim',
+    new_known_driver_phone: '01711223344',
+  });
+  await screen.findByText('Rahim');
+  await isDone();
+
+  select('Rahim', 'Delete');
+  await sent(`DELETE ${drivers}`, { user_details_id, known_driver_phone: '01711223344' });
+  await waitFor(() => expect(screen.queryByText('Rahim')).toBeNull());
+  await tells('Add_Done', 'Update_Done', 'Update_Done', 'Deleted');
+});
+
+it('changes a truck, unless its new number is another one’s', async () => {
+  await open();
+  select('dm-tha-123456', 'Do_Edit');
+  type('Number', '654321');
+  press(i18n('Update_Truck'));
+  await screen.findByText('dm-tha-654321');
+  await sent(`PATCH ${trucks}`, {
+    user_details_id,
+    known_truck_id: 1,
+    known_truck_no: 'dm-tha-123456',
+    new_known_truck_no: 'dm-tha-654321',
+  });
+  await isDone();
+  backend.answer(`PATCH ${trucks}`, { body: { qv_status: '2010' } });
+  select('dm-tha-654321', 'Do_Edit');
+  type('Number', '111111');
+  press(i18n('Update_Truck'));
+  await screen.findByText(i18n('Truck_Is_Already_Saved'));
+  await tells('Update_Done');
+});
+
+it('says nothing of a refused deletion but loads the list, and keeps what could not be sent', async () => {
+  await open(/Known drivers/);
+  backend.answer(`DELETE ${drivers}`, { body: { qv_status: 1001 } });
+  select('Jashim Uddin', 'Delete');
+  await waitFor(() => expect(backend.sentTo(`GET ${drivers}`)).toHaveLength(2));
+  await isDone();
+
+  press(`+ ${i18n('Add')}`);
+  type('Mobile_Number', '01711223344');
+  type('Name_Of_Driver', 'Karim');
+  backend.setOnline(false);
+  press(i18n('Add_Driver'));
+  await screen.findByText(i18n('Modal_noInternet').trim());
+  backend.setOnline(true);
+  press(i18n('ModalApi_error_tryagain'));
+  expect(await screen.findByDisplayValue('Karim')).toBeOnTheScreen();
+  await tells();
+});
+
+it.each([{ qv_status: 2000 }, { qv_status: 1000, truck_list: [] }])(
+  'has a way to the first truck after %j',
+  async (body) => {
+    backend.answer(`GET ${trucks}`, { body });
+    await open();
+    press(`+ ${i18n('TruckAddOption_Add_Truck')}`);
+    expect(screen.getByLabelText(i18n('Number'))).toBeOnTheScreen();
+  },
+);
