@@ -35,7 +35,7 @@ journey(
     await press('ফিরে যান');
     await arriveAt(page, 'Home');
 
-    await press('চলতি ট্রিপ');
+    await page.getByText('চলতি ট্রিপ').last().click();
     await page.getByText('৳৮০০০').click();
     await arriveAt(page, 'TripDetailsVendorConfirm');
     await press('+ ট্রাক যোগ করুন');

@@ -71,6 +71,13 @@ export interface TripRecord {
   pick_time?: string;
   bid_status?: string;
   status?: string;
+  cancel_by_whom?: string | null;
+  /** the owner who answers to the company for the trip */
+  responsible_person_id?: Id;
+  responsible_person_name?: string;
+  responsible_person_phone?: string;
+  driver_username?: string | null;
+  driver_phone?: string | null;
   [field: string]: any;
 }
 

@@ -114,6 +114,8 @@ const vendorOrder = {
   endpoint: 'vendor/order/detail',
   send: ApiClient.getFunctionSaasWithParameters,
   payload: (order_id: Id, order_type?: string) => ({ order_id, order_type }),
+  // how an order that is gone is answered
+  accept: (answer: any) => isList(answer) || answer.errorMessage === 'failed',
   find: first,
   show: scene('TripDetailsVendorBidOngoing', request),
 };

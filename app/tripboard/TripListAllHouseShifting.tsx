@@ -3,6 +3,7 @@ import {
   type HouseShiftingConditions,
   HouseShiftingService,
 } from '#/corporate/HouseShiftingService';
+import { homeOf } from '#/corporate/homeOf';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
@@ -14,7 +15,7 @@ import { EmptyList } from './EmptyList';
 import { HomeFilterLoad, HomeFilterUnLoad, PlaceFilterCells } from './HomeFilterPlace';
 import { noPlaces, type PlaceFilterState, placeLabel, placeRequestFields } from './placeFilter';
 import { ConditionsView, PendingView } from './ShiftingPoolViews';
-import { homeOf, tripCardProps, withoutRepeats } from './tripCardProps';
+import { tripCardProps, withoutRepeats } from './tripCardProps';
 
 interface Props {
   /** The owner asks to join once more, though his first request is still open. */

@@ -1,7 +1,7 @@
+import { homeOf } from '#/corporate/homeOf';
 import { getDateMonthTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
-import { i18n, textOrEmpty } from '#/foundation/i18n';
-import { localDigits } from '#/foundation/numbers';
+import { i18n } from '#/foundation/i18n';
 import type { TripRecord } from '#/foundation/records';
 import { getLocationLastLayerName, getQvLocation } from '#/location/placeNames';
 
@@ -9,13 +9,6 @@ const goodsOf = ({ product_category_bng, product_category_eng }: TripRecord): st
   (product_category_bng &&
     (globalState.lan === 'bng' ? product_category_bng : product_category_eng)) ||
   i18n('others');
-
-/** What a household moves: its bedrooms and the kind of home. */
-export const homeOf = ({ bedroom_count, house_type }: TripRecord): string => {
-  const kind = textOrEmpty(house_type);
-  const rooms = `${localDigits(String(Number(bedroom_count) || 0))} ${i18n('bedroom')}`;
-  return kind ? `${rooms} (${kind})` : rooms;
-};
 
 const route = (trip: TripRecord) => {
   const { pick_area_id, pick_union_id, drop_area_id, drop_union_id } = trip;

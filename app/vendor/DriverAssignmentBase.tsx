@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { EmptyDriver, RedBorderedDriverIcon } from '#/components/icons/Icons';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Tabs } from '#/components/tabs/Tabs';
 import { Settings } from '#/components/theme/Settings';
@@ -12,7 +11,7 @@ import { isValidMobileNumber } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
 import { typedMobileNumber } from '#/foundation/typedMobileNumber';
 import { CardNewDriverAddDetails } from '#/trucks/NewEntryCards';
-import { counted, Nothing } from './listParts';
+import { counted } from './listParts';
 import { PickList } from './PickList';
 import type { TripChange } from './returnToTrip';
 import { assignmentState, VendorTripAssignmentBase } from './VendorTripAssignmentBase';
@@ -32,25 +31,10 @@ interface State {
   chosen?: KnownDriverRecord;
   /** whether a new driver will be known for other trips */
   checked: boolean;
-  /** nothing while they aren't known */
-  knownDrivers?: KnownDriverRecord[];
+  knownDrivers: KnownDriverRecord[];
 }
 
 const nobody = { mobileNumber: '', driverName: '', isValidMobileNumber: true, chosen: undefined };
-
-const knownDriver = {
-  keyOf: ({ known_driver_id, known_driver_phone }: KnownDriverRecord) =>
-    known_driver_id ?? known_driver_phone,
-  cardOf: ({ known_driver_name, known_driver_phone }: KnownDriverRecord) => ({
-    category: 'porichitoTab',
-    TruckNumber: known_driver_phone,
-    driverName: known_driver_name,
-  }),
-};
-const textsOf = ({ known_driver_name, known_driver_phone }: KnownDriverRecord) => [
-  known_driver_name,
-  known_driver_phone,
-];
 
 /** The base of the scenes that give a trip of a company's order its driver, a new or a known one. */
 export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Props, State> {
@@ -60,6 +44,7 @@ export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Prop
     modalLoadingVisibility: true,
     tab: 'New_Driver',
     checked: true,
+    knownDrivers: [],
   };
   protected readonly kind = 'driver';
   /** what the details of the trip will show */
@@ -144,35 +129,15 @@ export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Prop
     );
   }
   private renderKnownDrivers() {
-    const { knownDrivers = [], chosen, modalLoadingVisibility } = this.state;
+    const { knownDrivers, chosen, modalLoadingVisibility } = this.state;
     return (
       <PickList
-        {...knownDriver}
+        kind="knownDriver"
         rows={knownDrivers}
+        isLoading={modalLoadingVisibility}
         chosen={chosen}
         onChoose={this.choose}
-        search={{
-          placeholder: 'Find_with_mobile_or_name',
-          textsOf,
-          notFound: (
-            <Nothing
-              Picture={RedBorderedDriverIcon}
-              title="Driver_Not_Found"
-              text="Add_Correct_Known_Driver_Or_Add_Driver"
-              button="Add_Driver"
-              onPress={() => navigation.refresh({ key: Math.random() })}
-            />
-          ),
-        }}
-        empty={
-          !modalLoadingVisibility && (
-            <Nothing
-              Picture={EmptyDriver}
-              title="Has_no_known_driver"
-              text="No_known_driver_details"
-            />
-          )
-        }
+        onAdd={() => navigation.refresh({ key: Math.random() })}
       />
     );
   }

@@ -8,33 +8,28 @@ import {
 import { LongList } from '#/components/lists/LongList';
 import { Settings } from '#/components/theme/Settings';
 import { westernDigits } from '#/foundation/bengaliDigits';
-import { i18n, type TextKey } from '#/foundation/i18n';
-import {
-  CardTruckDocumentsAllTypes,
-  type TruckCardProps,
-} from '#/trucks/CardTruckDocumentsAllTypes';
+import { i18n } from '#/foundation/i18n';
+import { CardTruckDocumentsAllTypes } from '#/trucks/CardTruckDocumentsAllTypes';
+import { Nothing } from './listParts';
+import { type Choice, pickKinds } from './pickKinds';
 
-interface Search<Row> {
-  placeholder: TextKey;
-  /** the texts of a row that it looks through */
-  textsOf: (row: Row) => unknown[];
-  notFound: ReactNode;
-}
-
-interface Props<Row> {
+interface Props {
+  kind: keyof typeof pickKinds;
   /** nothing while they aren't known */
-  rows?: readonly Row[];
-  keyOf: (row: Row) => unknown;
-  cardOf: (row: Row) => TruckCardProps;
-  search?: Search<Row>;
-  empty: ReactNode;
+  rows?: readonly Choice[];
+  isLoading: boolean;
   /** Makes room for what a search finds. */
   intro?: ReactNode;
   header?: ReactNode;
-  chosen?: unknown;
+  chosen?: Choice;
   /** Gets nothing once another search makes the choice void. */
-  onChoose: (row?: Row) => void;
+  onChoose: (row?: Choice) => void;
+  /** Leads to the entry of one that can't be found. */
+  onAdd: () => void;
 }
+
+const keyOf = ({ truck_id, known_truck_id, known_driver_id }: Choice) =>
+  truck_id ?? known_truck_id ?? known_driver_id;
 
 /** However a number is typed: with blanks for its hyphens, in capitals, in Bangla digits. */
 const plain = (text: unknown) =>
@@ -42,36 +37,33 @@ const plain = (text: unknown) =>
     .toLowerCase()
     .replace(/[\s-]/g, '');
 
-/** Trucks or drivers, one of which can be chosen. */
-export const PickList = <Row,>({ search, chosen, onChoose, cardOf, ...props }: Props<Row>) => {
-  const { rows } = props;
+/** Trucks or drivers, one of which can be chosen for a trip. */
+export const PickList = ({ kind, rows, chosen, onChoose, ...props }: Props) => {
+  const { cardOf, empty, search } = pickKinds[kind];
   const [text, setText] = useState('');
   const field = useRef<TextInputInstance>(null);
-  const textsOf = search?.textsOf;
   const found = useMemo(() => {
     const wanted = plain(text);
-    return wanted && textsOf
-      ? rows?.filter((row) => textsOf(row).some((one) => plain(one).includes(wanted)))
-      : rows;
-  }, [rows, text, textsOf]);
+    if (!wanted) return rows;
+    return rows?.filter((row) => search?.textsOf(row).some((one) => plain(one).includes(wanted)));
+  }, [rows, text, search]);
 
   const change = (typed: string) => {
     setText(typed);
     onChoose();
   };
-  const clear = () => {
-    change('');
-    field.current?.blur();
-  };
   const clearIcon: InputTextOutlinedProps = text
     ? {
         rightComponentFunc: () => <CloseIconSearch />,
         rightIconLabel: i18n('Spoken_Clear'),
-        onPressRightIcon: clear,
+        onPressRightIcon: () => {
+          change('');
+          field.current?.blur();
+        },
       }
     : {};
   const renderRow = useCallback(
-    (row: Row) => (
+    (row: Choice) => (
       <CardTruckDocumentsAllTypes
         {...cardOf(row)}
         activeValue={row === chosen}
@@ -85,7 +77,7 @@ export const PickList = <Row,>({ search, chosen, onChoose, cardOf, ...props }: P
   return (
     <LongList
       rows={found}
-      keyOf={props.keyOf}
+      keyOf={keyOf}
       renderRow={renderRow}
       header={
         <>
@@ -106,14 +98,21 @@ export const PickList = <Row,>({ search, chosen, onChoose, cardOf, ...props }: P
           )}
         </>
       }
-      empty={rows?.length ? search?.notFound : props.empty}
+      empty={
+        !props.isLoading &&
+        (search && text ? (
+          <Nothing {...search.notFound} onPress={props.onAdd} />
+        ) : (
+          <Nothing {...empty} />
+        ))
+      }
     />
   );
 };
 
 const styles = StyleSheet.create({
-  searchText: { fontSize: 14 },
   search: { marginTop: 12, marginHorizontal: 12 },
+  searchText: { fontSize: 14 },
   card: { marginTop: 12, marginHorizontal: 12, borderWidth: 1, borderColor: 'transparent' },
   chosen: { borderColor: Settings.colorPrimary },
 });

@@ -19,7 +19,7 @@ import type { KnownTruckRecord } from './vendorRecords';
 interface State {
   /** nothing while they aren't known */
   trucks?: OwnerTruckRecord[];
-  knownTrucks?: KnownTruckRecord[];
+  knownTrucks: KnownTruckRecord[];
   /** of either list */
   selectedItem?: OwnerTruckRecord;
 }
@@ -29,22 +29,22 @@ export class VendorAddTruck extends TruckAssignmentBase<State> {
   state: typeof truckAssignmentState & State = {
     ...truckAssignmentState,
     modalLoadingVisibility: true,
+    knownTrucks: [],
   };
   protected service = new VendorTripService(this, 'VendorAddTruck');
 
-  componentDidMount() {
-    void this.service.getAllMyTruckListForVendor();
-    void this.service.getKnownTruckList();
+  async componentDidMount() {
+    await Promise.all([
+      this.service.getAllMyTruckListForVendor(),
+      this.service.getKnownTruckList(),
+    ]);
+    this.after(500, this.hideModalLoading);
   }
   responseOfAllMyTruckList(trucks: OwnerTruckRecord[]) {
-    this.setState({ trucks }, this.hideModalLoadingCheck);
+    this.setState({ trucks });
   }
   responseOfKnownTruckList(knownTrucks: KnownTruckRecord[]) {
-    this.setState({ knownTrucks }, this.hideModalLoadingCheck);
-  }
-  private hideModalLoadingCheck() {
-    const { trucks, knownTrucks } = this.state;
-    if (trucks && knownTrucks) this.after(500, this.hideModalLoading);
+    this.setState({ knownTrucks });
   }
 
   private choose = (selectedItem?: OwnerTruckRecord) => {
@@ -110,7 +110,7 @@ export class VendorAddTruck extends TruckAssignmentBase<State> {
           intro={this.renderIntro()}
           chosen={selectedItem}
           onChoose={this.choose}
-          onPressNewTruck={this.onPressNewTruckAddButton}
+          onAdd={this.onPressNewTruckAddButton}
         />
         {selectedItem && (
           <ButtonLargePrimary

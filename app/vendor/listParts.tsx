@@ -10,7 +10,7 @@ import { raised } from '#/platform/raised';
 export const counted = (title: TextKey, rows?: readonly unknown[]) =>
   rows ? `${i18n(title)}(${getNumbersFromString(rows.length)})` : i18n(title);
 
-interface NothingProps {
+export interface NothingProps {
   Picture: ComponentType;
   title: TextKey;
   text: TextKey;

@@ -4,6 +4,7 @@ import { routes as campaigns } from './campaigns.ts';
 import { routes as companyTrips } from './companyTrips.ts';
 import { routes as corporate } from './corporate.ts';
 import { routes as engagement } from './engagement.ts';
+import { routes as gps } from './gps.ts';
 import { routes as home } from './home.ts';
 import { routes as location } from './location.ts';
 import { routes as maps } from './maps.ts';
@@ -34,6 +35,7 @@ export const routes: Routes = {
   ...companyTrips,
   ...corporate,
   ...engagement,
+  ...gps,
   ...home,
   ...location,
   ...maps,

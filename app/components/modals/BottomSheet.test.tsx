@@ -66,6 +66,10 @@ test.each<[string, draw: () => ReactElement, backdrop: number, backKey: number]>
 ])('%s: the backdrop and the back key', (_, draw, byBackdrop, byBackKey) => {
   render(draw());
   close.mockClear();
+  // the second tap of what opened it
+  touchBackdrop();
+  expect(close).not.toHaveBeenCalled();
+  jest.advanceTimersByTime(300);
   touchBackdrop();
   expect(close).toHaveBeenCalledTimes(byBackdrop);
   close.mockClear();
