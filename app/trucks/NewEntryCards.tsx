@@ -102,7 +102,6 @@ export const CardNewDriverAddDetails = ({ keyboardType = 'numeric', ...props }: 
       value={props.mobileNumber}
       onChangeText={props.onChangeMobileNumber}
       keyboardType={keyboardType}
-      maxLength={11}
       error={props.isValidMobileNumber === false}
       errorText={i18n('Enter_Correct_Number')}
     />

@@ -328,14 +328,15 @@ export const routes: Routes = {
     const truck = truckWith(call, call.body.imeiID);
     if (!truck) return { data: [] };
     let metres = 1_000_000;
-    const { startTime, endTime } = call.body;
+    const [from, to] = [call.body.startTime, call.body.endTime].map((text) => Date.parse(text));
     return {
       data: minutesOf(call.world, truck, dayNamed(call.body.colName))
         .map(({ time, speed }) => {
           metres += (speed * 1000) / 60;
-          return { created_on: textOf(time), mileage: Math.round(metres) };
+          return { time, created_on: textOf(time), mileage: Math.round(metres) };
         })
-        .filter(({ created_on }) => created_on >= startTime && created_on <= endTime),
+        .filter(({ time }) => time >= from && time <= to)
+        .map(({ created_on, mileage }) => ({ created_on, mileage })),
     };
   },
 

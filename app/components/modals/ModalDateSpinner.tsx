@@ -67,7 +67,6 @@ const Wheel = ({ options, selected, choice, onSelect, wide }: WheelProps) => {
   );
 };
 
-const firstYear = 1900;
 const numbered = (count: number, first = 1) =>
   Array.from({ length: count }, (_, index) => localDigits(String(first + index)));
 const months = () =>
@@ -78,24 +77,33 @@ const daysIn = (year: number, month: number) => new Date(year, month + 1, 0).get
 
 interface Props {
   visible?: boolean;
-  /** Nobody gets further with a later one. */
+  /** what the wheels begin with, if not the latest day */
+  value?: Date;
+  /** Nobody gets further with an earlier or a later one. */
+  minimumDate?: Date;
   maximumDate: Date;
   onChange: (event: { type: 'set' | 'dismissed' }, date?: Date) => void;
 }
 
-const Spinner = ({ maximumDate, onChange }: Props) => {
+const Spinner = ({
+  maximumDate,
+  value = maximumDate,
+  minimumDate = new Date(1900, 0),
+  onChange,
+}: Props) => {
+  const firstYear = minimumDate.getFullYear();
   const [chosen, setChosen] = useState({
-    year: maximumDate.getFullYear(),
-    month: maximumDate.getMonth(),
-    day: maximumDate.getDate(),
+    year: value.getFullYear(),
+    month: value.getMonth(),
+    day: value.getDate(),
   });
   const { year, month } = chosen;
   const days = daysIn(year, month);
   const day = Math.min(chosen.day, days);
   const change = (to: Partial<typeof chosen>) => setChosen({ ...chosen, ...to });
   const date = new Date(year, month, day);
-  // The day is chosen first, and may be too late only until the year is.
-  const isTooLate = date > maximumDate;
+  // The day is chosen first, and may be out of reach only until the year is.
+  const isOutOfReach = date < minimumDate || date > maximumDate;
   return (
     <Dialog
       visible
@@ -107,7 +115,7 @@ const Spinner = ({ maximumDate, onChange }: Props) => {
           <TextButton
             title={i18n('OK')}
             onPress={() => onChange({ type: 'set' }, date)}
-            disabled={isTooLate}
+            disabled={isOutOfReach}
           />
         </TextButtons>
       }
@@ -138,7 +146,7 @@ const Spinner = ({ maximumDate, onChange }: Props) => {
   );
 };
 
-/** Three wheels for day, month and year, which start on the latest day that may be chosen. */
+/** Three wheels for day, month and year, which start on the latest day that may be chosen or on another one. */
 export const ModalDateSpinner = ({ visible, ...props }: Props) =>
   visible ? <Spinner {...props} /> : null;
 

@@ -77,6 +77,8 @@ export const gpshistory = {
   Select_package: ['প্যাকেজ সিলেক্ট করুন', 'Select package'],
   Select_Truck_Text: ['ট্রাক সিলেক্ট করুন ', 'Select truck '],
   Sorry_Location_Not_Found: ['দুঃখিত! লোকেশন খুঁজে পাওয়া যায়নি', 'Sorry! The location was not found'],
+  Spoken_Day_After: ['পরের দিন', 'The day after'],
+  Spoken_Day_Before: ['আগের দিন', 'The day before'],
   start: ['শুরু', 'Start'],
   stop: ['স্টপ', 'Stop'],
   Subscription: ['সাবস্ক্রিপশন', 'Subscription'],

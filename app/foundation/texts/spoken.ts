@@ -2,6 +2,8 @@
 export const spoken = {
   Spoken_Back: ['ফিরে যান', 'Back'],
   Spoken_Close: ['বন্ধ করুন', 'Close'],
+  Spoken_Directions: ['রাস্তা দেখুন', 'Directions'],
+  Spoken_Traffic: ['ট্রাফিক', 'Traffic'],
   Spoken_Clear: ['লেখা মুছুন', 'Clear the text'],
   Spoken_Code: ['কোড লিখুন', 'Enter the code'],
   Spoken_Menu: ['মেনু', 'Menu'],

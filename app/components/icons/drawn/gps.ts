@@ -173,7 +173,7 @@ export const MoreIcon = makeIcon([
   24,
   [
     'M12 16a2 2 0 0 1 2 2a2 2 0 0 1-2 2a2 2 0 0 1-2-2a2 2 0 0 1 2-2m0-6a2 2 0 0 1 2 2a2 2 0 0 1-2 2a2 2 0 0 1-2-2a2 2 0 0 1 2-2m0-6a2 2 0 0 1 2 2a2 2 0 0 1-2 2a2 2 0 0 1-2-2a2 2 0 0 1 2-2',
-    '#5F5F5F',
+    '#fff',
   ],
 ]);
 export const Copy = makeIcon([

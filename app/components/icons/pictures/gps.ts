@@ -97,7 +97,7 @@ export const gps = {
     [9, 12, '5 2 14 20'],
     ['map-marker', white],
   ],
-  MoreIcon: [24, ['dots-vertical', dim]],
+  MoreIcon: [24, ['dots-vertical', '#fff']],
   Copy: [
     [12, 12, '1 1 22 22'],
     ['content-copy', brand],

@@ -5,7 +5,7 @@ import { BlueDotIcon, Pause, Play, Replay } from '#/components/icons/Icons';
 import { ValueSlider } from '#/components/sliders/ValueSlider';
 import { Settings } from '#/components/theme/Settings';
 import { H6, TextPrimary } from '#/components/typography/Typography';
-import type { GpsPlaybackPoint } from '#/foundation/gpsHelpers';
+import type { GpsRawPoint } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { everyFrame } from '#/gps/everyFrame';
@@ -19,7 +19,7 @@ const edge = 22;
 const thumb = 20;
 const handle = 34;
 
-const speedOf = ({ speed }: GpsPlaybackPoint) =>
+export const speedOf = ({ speed }: GpsRawPoint) =>
   getNumbersFromString(Math.trunc(Number(speed) || 0)) + i18n('pb_speed_unit');
 
 interface Props {
@@ -121,7 +121,7 @@ export const PlaybackControls = ({ ref, stretch, width, onMoment }: Props) => {
   );
 };
 
-const Fact = ({ name, value }: { name: string; value?: string }) => (
+export const Fact = ({ name, value }: { name: string; value?: string }) => (
   <View style={styles.fact}>
     <TextPrimary textTitle={name} textStyle={styles.name} />
     <H6 textTitle={value} textStyle={styles.value} />

@@ -1,0 +1,161 @@
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { type Id, isSuccess } from '#/foundation/records';
+import { isRecord, type ServiceScreen } from '#/foundation/Service';
+import { GpsService } from './GpsService';
+import type { StopAddress } from './GpsStopLocationService';
+import type { GpsPackageType } from './records';
+
+export interface Geofence {
+  id: number;
+  latitude?: Id;
+  longitude?: Id;
+  lat?: Id;
+  lng?: Id;
+  /** in kilometres */
+  radius: Id;
+  name?: string;
+  address?: string;
+}
+export interface GeofenceList {
+  geofences: Geofence[];
+  /** how many the truck's package allows */
+  max_geofence?: number;
+}
+export interface GeofenceWrite {
+  source: string;
+  /** of the one that is changed */
+  id?: number;
+  owner_id?: Id;
+  truck_id?: Id;
+  imei_id?: Id;
+  lat: Id;
+  lng: Id;
+  radius: Id;
+  address?: string;
+  name: string;
+  package_type?: GpsPackageType;
+}
+export interface GeoAddress extends StopAddress {
+  googleAddress?: string;
+  /** both 0: no place that the application knows */
+  unionID?: Id;
+  areaID?: Id;
+}
+export interface PlacePrediction {
+  description?: string;
+  place_id?: Id;
+  latitude?: Id;
+  longitude?: Id;
+}
+export interface PlaceChoice {
+  location: string;
+  placeId?: Id;
+  lat?: number;
+  lng?: number;
+}
+
+interface GeofenceScreen extends ServiceScreen {
+  packageType?: GpsPackageType;
+  dataFetchDone?: (list: GeofenceList) => void;
+  doneAddingGeofence?: (answer: { responseCode: Id }) => void;
+  doneUpdatingGeofence?: (answer: { responseCode: Id }) => void;
+  doneRemovingGeofence?: () => void;
+  getAddressFromLatLng?: (address?: GeoAddress) => void;
+  doneSearching?: (answer: { predictions?: PlacePrediction[] }) => void;
+  doneGettingLatLng?: (choice: PlaceChoice) => void;
+}
+
+const noPlace = { latitude: 0, longitude: 0 };
+const nameIsTaken = 1002;
+export const isNameTaken = ({ responseCode }: { responseCode: Id }) =>
+  Number(responseCode) === nameIsTaken;
+
+/** The areas around a truck's places, and where places are. */
+export class GeofenceService extends GpsService<GeofenceScreen> {
+  protected feature = 'Geofence';
+
+  getGeofenceList(imeiID: Id, truckID: Id) {
+    const { packageType } = this.ctx;
+    return this.askTracker<GeofenceList>({
+      name: 'getGeofenceList',
+      endpoint: 'getGeofencing',
+      payload: { imeiID, truckID, source: globalState.globalSourceAppOrAdmin, packageType },
+      accept: (answer) => Array.isArray(answer.geofences),
+      deliver: (answer) => this.ctx.dataFetchDone?.(answer),
+    });
+  }
+
+  private write(name: string, endpoint: string, payload: GeofenceWrite) {
+    return {
+      name,
+      endpoint,
+      payload,
+      accept: (answer: any) => isSuccess(answer.responseCode) || isNameTaken(answer),
+      once: true,
+    };
+  }
+  addGeofence(geofence: GeofenceWrite) {
+    return this.askTracker<{ responseCode: Id }>({
+      ...this.write('addGeofence', 'insertGeofencing', geofence),
+      deliver: (answer) => this.ctx.doneAddingGeofence?.(answer),
+    });
+  }
+  updateGeofence(geofence: GeofenceWrite) {
+    return this.askTracker<{ responseCode: Id }>({
+      ...this.write('updateGeofence', 'updateGeofencing', geofence),
+      deliver: (answer) => this.ctx.doneUpdatingGeofence?.(answer),
+    });
+  }
+  removeGeofence(payload: { id: number; source: string }) {
+    return this.askTracker({
+      name: 'removeGeofence',
+      endpoint: 'deleteGeofencing',
+      payload,
+      accept: ({ responseCode }) => isSuccess(responseCode),
+      once: true,
+      deliver: () => this.ctx.doneRemovingGeofence?.(),
+    });
+  }
+
+  /** Quietly: without an address there is none, and no dialog. */
+  getAddressFromLatLng({ lat, lng }: { lat: Id; lng: Id }, quiet = false) {
+    return this.run<GeoAddress>({
+      name: 'getAddressFromLatLng',
+      label: 'getAddressFromLatLng',
+      endpoint: 'customizedLocationAddress',
+      payload: { lat: Number(lat), long: Number(lng) },
+      send: ApiClient.geoLocationPostFunction,
+      accept: isRecord,
+      deliver: (address) => this.ctx.getAddressFromLatLng?.(address),
+      silent: quiet,
+      onFail: () => quiet && this.ctx.getAddressFromLatLng?.(),
+    });
+  }
+
+  getSearchResult(searchKey: string) {
+    const { latitude, longitude } = globalState.ownerlocation?.coords ?? noPlace;
+    return this.run<{ predictions?: PlacePrediction[] }>({
+      name: 'getSearchResult',
+      label: 'getSearchResult',
+      endpoint: 'findLocationBySearchKeyFromBarikoi',
+      payload: { searchKey, searchType: 'Maps', latitude, longitude },
+      send: ApiClient.mapPostFunction,
+      accept: isRecord,
+      deliver: (answer) => this.ctx.doneSearching?.(answer),
+    });
+  }
+
+  getLatLng(choice: PlaceChoice) {
+    return this.run<{ lat: Id; long: Id }>({
+      name: 'getLatLng',
+      label: 'getLatLng',
+      endpoint: 'findLatLngByPlaceID',
+      payload: { place_id: choice.placeId },
+      send: ApiClient.geoLocationPostFunction,
+      accept: ({ lat, long }) => !!Number(lat) && !!Number(long),
+      deliver: ({ lat, long }) =>
+        this.ctx.doneGettingLatLng?.({ ...choice, lat: Number(lat), lng: Number(long) }),
+    });
+  }
+}

@@ -1,0 +1,152 @@
+import { View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import type { ChipRecord } from '#/components/lists/Lists';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { type GpsTruckStatus, getGpsTrackerTruckStatus } from '#/foundation/gpsHelpers';
+import { navigation } from '#/foundation/navigation';
+import type { GpsTruckRecord } from '#/foundation/records';
+import { GpsDashboardMap, type Want } from './GpsDashboardMap';
+import { GpsTruckService } from './GpsTruckService';
+import {
+  GpsTrackerTruckListDashboard,
+  type TruckLists,
+} from './lists/GpsTrackerTruckListDashboard';
+import { MenuBarGpsTrackerDashboard } from './MenuBarGpsTrackerDashboard';
+import { isTracked } from './records';
+import { liveSource } from './source';
+
+interface Props {
+  /** the chip with which the list opens each time when the trucks have come */
+  redirectToPageName?: string;
+  initialPageForSharedTab?: number;
+  /** false: somebody comes back, and waits for nothing */
+  loadingModalVisibility?: boolean;
+  selectedChips?: string;
+  source?: typeof liveSource;
+}
+
+interface State extends StandardState, TruckLists {
+  dataLoading: boolean;
+  view: 'map' | 'list';
+  selectedChips?: string;
+  listChipsData: ChipRecord[];
+  /** what the owner still lacks before he can follow a truck */
+  want?: Want;
+}
+
+const noDevice = 2003;
+const noTruck = 2004;
+
+const sort = (trucks: GpsTruckRecord[]) => {
+  const tracked = trucks.filter(isTracked);
+  const of = (status: GpsTruckStatus) =>
+    tracked.filter((truck) => getGpsTrackerTruckStatus(truck) === status);
+  const lists: TruckLists = {
+    allTruckList: tracked,
+    activeTruckList: of('active'),
+    inactiveTruckList: of('inactive'),
+    expiredTruckList: of('expired'),
+    newTruckList: of('new'),
+    sharedTruckList: tracked.filter((truck) => getGpsTrackerTruckStatus(truck) !== 'new'),
+  };
+  const listChipsData: ChipRecord[] = [
+    { type: 'total', count: tracked.length },
+    { type: 'active', count: of('active').length },
+    { type: 'inactive', count: of('inactive').length },
+    { type: 'shared' },
+    { type: 'expired', count: of('expired').length },
+    { type: 'new', count: of('new').length },
+  ];
+  const isFirstBuyer = tracked.length > 0 && of('new').length === tracked.length;
+  const want: Want | undefined = tracked.length ? (isFirstBuyer ? 'package' : undefined) : 'device';
+  return { ...lists, listChipsData, want };
+};
+
+const demoChips = ['total', 'active', 'inactive'];
+
+/** The tracker's first page: all trucks on a map, or in lists. */
+export class GpsTrackerLandingPage extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    ...sort([]),
+    want: undefined,
+    modalLoadingVisibility: this.props.loadingModalVisibility !== false,
+    dataLoading: true,
+    view: 'map',
+  };
+  private source = this.props.source ?? liveSource;
+  private service = new GpsTruckService(this, 'gpsLandingPage', this.source);
+
+  componentDidMount() {
+    this.load();
+    for (const event of ['gpsShareNotify', 'truckShareListUpdate', 'updateGlobalList']) {
+      this.listen(event, this.load);
+    }
+  }
+  private load = () => void this.service.getTruckListWithLocation();
+
+  doneFetchingData({
+    truckData,
+    responseCode,
+  }: Parameters<NonNullable<GpsTruckService['ctx']['doneFetchingData']>>[0]) {
+    if (truckData?.length) {
+      this.service.getMerkerList(truckData);
+      const sorted = sort(truckData);
+      globalState.globaltruckData = truckData;
+      globalState.globalGpsTruckData = sorted.allTruckList;
+      this.setState(sorted);
+    } else if (Number(responseCode) === noTruck) this.setState({ want: 'truck' });
+    else if (Number(responseCode) === noDevice) this.setState({ want: 'device' });
+    const { redirectToPageName } = this.props;
+    if (redirectToPageName) this.redirectToTruckList(redirectToPageName);
+    this.setState({ dataLoading: false });
+    this.hideModalLoading();
+  }
+
+  private redirectToTruckList = (selectedChips: string) =>
+    this.setState({ view: 'list', selectedChips });
+  private chooseView = (view: State['view']) => {
+    if (!this.source.isDemo) FB_EVENT(view === 'map' ? 'onPress Map Tab' : 'onPress List Tab');
+    // Whoever doesn't want to wait sees the map, which has its trucks a little later.
+    this.setState({
+      view,
+      selectedChips: 'total',
+      dataLoading: view === 'list' && this.state.dataLoading,
+    });
+  };
+
+  render() {
+    const { dataLoading, view, want, listChipsData, ...lists } = this.state;
+    const selectedChips = this.state.selectedChips ?? this.props.selectedChips ?? 'total';
+    const chips = this.source.isDemo
+      ? listChipsData.filter(({ type }) => demoChips.includes(type))
+      : listChipsData;
+    const shared = { selectedChips, listChipsData: chips, source: this.source };
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBarGpsTrackerDashboard
+          view={view}
+          onChooseView={this.chooseView}
+          onPressBackButton={navigation.pop}
+          isLoaded={!dataLoading}
+          source={this.source}
+        />
+        {!dataLoading && view === 'map' && (
+          <GpsDashboardMap {...shared} want={want} redirectToTruckList={this.redirectToTruckList} />
+        )}
+        {!dataLoading && view === 'list' && (
+          <GpsTrackerTruckListDashboard
+            // A chip that the map asks for is chosen anew.
+            key={selectedChips}
+            {...shared}
+            {...lists}
+            initialPageForSharedTab={this.props.initialPageForSharedTab}
+          />
+        )}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}

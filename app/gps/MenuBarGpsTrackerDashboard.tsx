@@ -1,0 +1,167 @@
+import { Component } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Counter } from '#/components/badges/Counter';
+import { PressArea } from '#/components/buttons/PressArea';
+import {
+  BackIconWhite,
+  BellIcon,
+  ListGrey,
+  ListWhite,
+  MoreIcon,
+  PointerGrey,
+  PointerWhite,
+} from '#/components/icons/Icons';
+import { TopBar } from '#/components/menubars/TopBar';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { isUnread, withoutRepeatedGeofences } from './alerts';
+import { GpsNotificationService } from './GpsNotificationService';
+import type { GpsNotification } from './records';
+import { liveSource } from './source';
+
+type Shown = 'map' | 'list';
+
+const segments = [
+  { view: 'map', title: 'ম্যাপ', Plain: PointerGrey, Chosen: PointerWhite },
+  { view: 'list', title: 'লিস্ট', Plain: ListGrey, Chosen: ListWhite },
+] as const;
+
+interface Props {
+  view: Shown;
+  onChooseView: (view: Shown) => void;
+  onPressBackButton: () => void;
+  /** whether the trucks are known, whose alerts are counted */
+  isLoaded?: boolean;
+  source?: typeof liveSource;
+}
+
+const demoCount = 7;
+const pressPause = 2000;
+
+/** The bar of the tracker's first page, with the number of alerts that nobody has seen. */
+export class MenuBarGpsTrackerDashboard extends Component<Props> {
+  state = { newNotificationCount: this.props.source?.isDemo ? demoCount : 0 };
+  closed = false;
+  private service = new GpsNotificationService(this, 'GpsTrackerNotifications');
+  private subscription?: { remove(): void };
+  private leftAt = -pressPause;
+
+  componentDidMount() {
+    this.closed = false;
+    this.subscription = AppEventBus.addListener('gpsShareNotify', this.callNotificationApi);
+    this.callNotificationApi();
+  }
+  componentDidUpdate({ isLoaded }: Props) {
+    if (!isLoaded && this.props.isLoaded) this.callNotificationApi();
+  }
+  componentWillUnmount() {
+    this.closed = true;
+    this.subscription?.remove();
+  }
+
+  private callNotificationApi = () => {
+    if (this.props.source?.isDemo) return;
+    if (globalState.globalImeiIDList.length) {
+      void this.service.getGpsInAppNotifications({ silent: true });
+    } else this.setState({ newNotificationCount: 0 });
+  };
+  doneFetchingNotficationData(answer: GpsNotification[]) {
+    const unread = withoutRepeatedGeofences(answer).filter(isUnread);
+    this.setState({ newNotificationCount: unread.length });
+  }
+
+  /** The bell and the other pages, of which a double tap opens one. */
+  private open(event: 'Tapping Notification' | 'Checking option', scene: string) {
+    const now = performance.now();
+    if (now - this.leftAt < pressPause) return;
+    this.leftAt = now;
+    navigation.push(scene);
+    if (!this.props.source?.isDemo) FB_EVENT(event);
+  }
+  private openNotifications = () => {
+    const { source = liveSource } = this.props;
+    this.open('Tapping Notification', source.scene('GpsTrackerNotifications'));
+    if (!source.isDemo) this.setState({ newNotificationCount: 0 });
+  };
+
+  render() {
+    const { view, onChooseView, onPressBackButton } = this.props;
+    return (
+      <TopBar
+        leftIcon={<BackIconWhite />}
+        onPress={onPressBackButton}
+        lock={1000}
+        reportsBack
+        end={
+          <>
+            <PressArea
+              onPress={this.openNotifications}
+              accessibilityLabel={'জিপিএস নোটিফিকেশন'}
+              style={styles.icon}
+            >
+              <BellIcon width={24} height={24} />
+              <Counter count={this.state.newNotificationCount} style={styles.counter} />
+            </PressArea>
+            <PressArea
+              onPress={() => this.open('Checking option', 'GpsTrackerSeeMoreDemo')}
+              accessibilityLabel={i18n('others')}
+              style={styles.icon}
+            >
+              <MoreIcon width={24} height={24} />
+            </PressArea>
+          </>
+        }
+      >
+        <View style={styles.segments} accessibilityRole="tablist">
+          {segments.map(({ view: own, title, Plain, Chosen }) => {
+            const isChosen = own === view;
+            const Icon = isChosen ? Chosen : Plain;
+            return (
+              <PressArea
+                key={own}
+                accessibilityRole="tab"
+                aria-selected={isChosen}
+                atTouchDown
+                hitSlop={{ top: 8, bottom: 8 }}
+                onPress={() => onChooseView(own)}
+                style={[styles.segment, isChosen && styles.chosen]}
+              >
+                <Icon width={16} height={16} />
+                <H6 textTitle={title} textStyle={[styles.title, isChosen && styles.chosenTitle]} />
+              </PressArea>
+            );
+          })}
+        </View>
+      </TopBar>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  segments: {
+    flex: 1,
+    flexDirection: 'row',
+    alignSelf: 'center',
+    minHeight: 32,
+    borderRadius: 4,
+    overflow: 'hidden',
+    backgroundColor: Settings.colorWhite,
+  },
+  segment: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+  },
+  chosen: { backgroundColor: Settings.colorPrimary },
+  title: { color: Settings.colorBlack },
+  chosenTitle: { fontWeight: 'bold', color: Settings.colorWhite },
+  icon: { width: 44, alignItems: 'center', justifyContent: 'center' },
+  counter: { position: 'absolute', top: 8, end: 2 },
+});

@@ -1,0 +1,61 @@
+import { StyleSheet, View } from 'react-native';
+import { CalloutPin, CalloutTruck } from '#/components/icons/Icons';
+import { trackerDots } from '#/components/icons/trackerDots';
+import { Settings } from '#/components/theme/Settings';
+import { H6, TextPrimary } from '#/components/typography/Typography';
+import type { GpsTruckMarker } from './records';
+
+/** A truck on the map of all: its number and status over a pin. */
+export const GpsTruckCallout = ({
+  truck: { truck_no, status },
+  hint,
+}: {
+  truck: GpsTruckMarker;
+  hint?: string;
+}) => {
+  const Dot = status && trackerDots[status];
+  return (
+    <View style={styles.callout}>
+      <View style={styles.badge}>
+        {Dot && <Dot width={15} height={15} />}
+        <H6 textTitle={truck_no} textStyle={styles.number} />
+      </View>
+      <View>
+        <CalloutPin width={50} height={50} />
+        <View style={styles.truck}>
+          <CalloutTruck width={43} height={25} />
+        </View>
+      </View>
+      {hint && (
+        <View style={styles.hint}>
+          <TextPrimary textTitle={hint} textStyle={styles.hintText} />
+        </View>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  callout: { alignItems: 'center' },
+  badge: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 8,
+    paddingVertical: 2,
+    borderWidth: 1,
+    borderRadius: 15,
+    borderColor: Settings.colorGreyBorder,
+    backgroundColor: Settings.colorWhite,
+  },
+  number: { color: Settings.colorBlack },
+  truck: { position: 'absolute', top: 6, start: 0, end: 0, alignItems: 'center' },
+  hint: {
+    width: 130,
+    marginTop: 4,
+    padding: 6,
+    borderRadius: 4,
+    backgroundColor: Settings.colorWhite,
+  },
+  hintText: { textAlign: 'center', color: Settings.colorBlack },
+});

@@ -1,0 +1,146 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { GpsListCard } from '#/components/cards/SettingRows';
+import { PlayBackRoundSplit, RightArrow } from '#/components/icons/Icons';
+import { LoadingDots } from '#/components/modals/LoadingDots';
+import { Tabs } from '#/components/tabs/Tabs';
+import { Settings } from '#/components/theme/Settings';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { getGPSStopListAlongWithDurationData } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { Id } from '#/foundation/records';
+import { type GpsStopInfo, GpsStopLocationService } from '../GpsStopLocationService';
+import type { GpsTruckView } from '../records';
+import { liveSource } from '../source';
+import type { StopRow } from '../stops/CardStoppage';
+import { ListCardStoppage } from '../stops/ListCardStoppage';
+import { GpsTrackerTruckDetailsSettingsTab } from './GpsTrackerTruckDetailsSettingsTab';
+
+interface Props extends GpsTruckView {
+  imeiID?: Id;
+  /** "settingsTab" opens the settings first */
+  tabStatus?: string;
+  source?: typeof liveSource;
+}
+
+interface State extends StandardState {
+  tab: 'history' | 'settings';
+  /** today's stops; nothing until they have come */
+  reportList?: StopRow[];
+}
+
+/** What there is to know and to set about one tracked truck. */
+export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    tab: this.props.tabStatus === 'settingsTab' ? 'settings' : 'history',
+  };
+  private source = this.props.source ?? liveSource;
+  private service = new GpsStopLocationService(this, 'GpsTrackerTruckDetailsPage', this.source);
+
+  componentDidMount() {
+    this.load();
+    // The settings show what the list of trucks says of this one.
+    this.listen('updateGlobalList', () => this.forceUpdate());
+  }
+  componentDidUpdate({ imeiID }: Props) {
+    if (imeiID === this.props.imeiID) return;
+    this.setState({ reportList: undefined });
+    this.load();
+  }
+  private load() {
+    const { imeiID } = this.props;
+    if (imeiID == null) return;
+    const { updated_on } = globalState.globalSingleTruck ?? {};
+    void this.service.getGPSStopLocationList(imeiID, updated_on, new Date());
+  }
+  setGPSStopLocationList({ stopInfo }: GpsStopInfo, imeiID: Id) {
+    // The live map may show another truck by now.
+    if (imeiID !== this.props.imeiID) return;
+    this.setState({ reportList: getGPSStopListAlongWithDurationData(stopInfo) });
+  }
+
+  private chooseTab = (tab: State['tab']) => {
+    if (!this.source.isDemo) {
+      FB_EVENT(tab === 'settings' ? 'Tapping on Settings' : 'Tapping on History');
+    }
+    this.setState({ tab });
+  };
+  private openPlayback = () => {
+    FB_EVENT('on press Playback button in GPS settings');
+    navigation.push(this.source.scene('GpsPlayBackMap'));
+  };
+
+  private renderHistory() {
+    const { reportList } = this.state;
+    if (!reportList) {
+      return (
+        <View style={styles.loading}>
+          <LoadingDots
+            size={8}
+            dotMargin={6}
+            animationScale={1.5}
+            background={Settings.colorWhite}
+            activeBackground={Settings.colorTheme}
+          />
+        </View>
+      );
+    }
+    return (
+      <>
+        <GpsListCard
+          iconLeft={<PlayBackRoundSplit width={28} height={28} />}
+          headerTitle={i18n('play_back')}
+          subHeaderTitle={i18n('See_Last_30days_Playback')}
+          iconRight={<RightArrow />}
+          onPressFullComponent={this.openPlayback}
+        />
+        <ListCardStoppage showListHeader listData={reportList} source={this.source} />
+      </>
+    );
+  }
+
+  render() {
+    const { imeiID, engineLocked, packageType, truckId, truckNumber } = this.props;
+    const { share_count, shared_id } = globalState.globalSingleTruck ?? {};
+    return (
+      <View style={styles.page}>
+        <View style={styles.separator} />
+        <Tabs
+          tabs={[
+            { key: 'history', title: i18n('gps_history') },
+            { key: 'settings', title: i18n('Drawer_Settings') },
+          ]}
+          chosen={this.state.tab}
+          onChoose={this.chooseTab}
+          look="pages"
+        />
+        <ScrollView key={this.state.tab} nestedScrollEnabled style={styles.content}>
+          {this.state.tab === 'history' ? (
+            this.renderHistory()
+          ) : (
+            <GpsTrackerTruckDetailsSettingsTab
+              shareCount={Number(share_count) || 0}
+              truckShareType={shared_id ? 'other' : 'own'}
+              engineLocked={engineLocked}
+              imeiID={imeiID}
+              packageType={packageType}
+              truckId={truckId}
+              truckNo={truckNumber}
+            />
+          )}
+        </ScrollView>
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: Settings.colorWhite },
+  separator: { height: 5, backgroundColor: Settings.colorBackgroundGreyLighter },
+  content: { flex: 1, backgroundColor: Settings.colorBackgroundGreyLighter },
+  loading: { padding: 32 },
+});

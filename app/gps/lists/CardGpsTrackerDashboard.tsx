@@ -1,0 +1,279 @@
+import { useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { AvatarSmall } from '#/components/avatars/Avatars';
+import { BadgeRoundedGps } from '#/components/badges/Badges';
+import { ButtonSmall } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { usePressLock } from '#/components/buttons/usePressLock';
+import {
+  CheckCircleBlueWithRoundWhiteBorder,
+  GpsTruckIcon,
+  GpsWarning,
+  PlayBackRoundSplit,
+  SettingsIconPrimaryColor,
+} from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { getGpsTrackerTruckStatus } from '#/foundation/gpsHelpers';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { isAbsent } from '#/foundation/isAbsent';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { GpsTruckRecord } from '#/foundation/records';
+import { truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { GpsTruckService } from '../GpsTruckService';
+import { liveSource } from '../source';
+import { openLiveMap, redirectToPackageRenewPage, truckViewOf } from '../truckViews';
+
+export interface TruckCardProps {
+  truckDetails: GpsTruckRecord;
+  /** Somebody has shared it with the owner just now. */
+  redDot?: boolean;
+  /** a list to choose from, where cards lead nowhere */
+  truckSelectPage?: boolean;
+  isSelected?: boolean;
+  /** true: what is shown has expired; nothing: the card was chosen, or its renewal */
+  onSelect: (truck: GpsTruckRecord, hasExpired?: boolean) => void;
+  source?: typeof liveSource;
+}
+
+const service = new GpsTruckService({}, 'CardGpsTrackerDashboard');
+const tapPause = 2000;
+const renewalFrom = 7;
+
+/** Days left of a package that is about to end. */
+const remainingDaysOf = ({ packageData }: GpsTruckRecord) => {
+  const days = packageData?.remaining_days;
+  return days != null && days >= 0 && days <= renewalFrom ? getNumbersFromString(days) : undefined;
+};
+
+const Dot = () => (
+  <View style={styles.ring}>
+    <View style={styles.ringDot} />
+  </View>
+);
+
+const SmallButton = ({
+  title,
+  icon,
+  onPress,
+}: {
+  title: TextKey;
+  icon: React.ReactNode;
+  onPress: () => void;
+}) => {
+  const { run } = usePressLock(tapPause);
+  return (
+    <PressArea onPress={() => run(onPress)} style={styles.smallButton}>
+      {icon}
+      <H6 textTitle={i18n(title)} textStyle={styles.blue} />
+    </PressArea>
+  );
+};
+
+export const CardGpsTrackerDashboard = ({
+  truckDetails: truck,
+  redDot,
+  truckSelectPage,
+  isSelected,
+  onSelect,
+  source = liveSource,
+}: TruckCardProps) => {
+  const timer = useRef(Date.now());
+  const { shared_id, share_count, user_photo } = truck;
+  const status = getGpsTrackerTruckStatus(truck);
+  const remainingDays = shared_id ? undefined : remainingDaysOf(truck);
+  const hasDetails = !truckSelectPage && !!status && status !== 'new';
+
+  const track = (tabStatus?: string) => {
+    service.getSingleTruck(truck.truck_id);
+    openLiveMap(truckViewOf(truck), tabStatus, source);
+  };
+  const buy = () => navigation.push('StandardPackage', { selectedTruck: truck });
+  const renew = () => (shared_id ? onSelect(truck, true) : redirectToPackageRenewPage(truck));
+  const actions = { active: track, inactive: track, new: buy, expired: renew, renew: undefined };
+  const act = status && actions[status];
+
+  const press = () => {
+    if (redDot) AppEventBus.emit('hideRedDot', true);
+    if (truckSelectPage) onSelect(truck);
+    else if (Date.now() - timer.current > tapPause) {
+      timer.current = Date.now();
+      act?.();
+    }
+  };
+  /** What an expired truck doesn't show any more. */
+  const look = (open: () => void) => () => {
+    service.getSingleTruck(truck.truck_id);
+    if (status === 'expired') onSelect(truck, true);
+    else open();
+  };
+
+  const button = !truckSelectPage && act && (
+    <ButtonSmall
+      buttonTitle={i18n(
+        status === 'new' ? 'buySubscription' : status === 'expired' ? 'renew' : 'track',
+      )}
+      iconSource={act === track && <Dot />}
+      backgroundColor={act === track ? Settings.colorPrimary : Settings.colorRedWarning}
+      textColor={Settings.colorWhite}
+      onPressIn={() => {
+        act();
+        if (act === track && !source.isDemo) FB_EVENT('Tapping On Tracking');
+      }}
+    />
+  );
+
+  return (
+    <PressArea onPress={press} accessibilityRole="link" style={styles.card}>
+      <View style={styles.row}>
+        <BadgeRoundedGps badgeText={status} leftIcon={status} />
+        {Number(share_count) > 0 && !source.isDemo && (
+          <H6
+            textTitle={`${i18n('Share_Count')} ${getNumbersFromString(share_count)}`}
+            textStyle={styles.shares}
+          />
+        )}
+      </View>
+      <View style={styles.row}>
+        <View>
+          <GpsTruckIcon width={44} height={35} />
+          {!!shared_id && !source.isDemo && (
+            <AvatarSmall
+              iconSource={isAbsent(user_photo) ? undefined : ApiClient.getImageUrl(user_photo)}
+              fromuri
+              avatarstyle={styles.avatar}
+            />
+          )}
+        </View>
+        <View style={styles.names}>
+          <H5 textTitle={truck.truck_no} textStyle={styles.number} />
+          <H6
+            textTitle={`${truck.model_name || truck.model || ''}${truckTypeToTruckNameConvert(truck.truck_categrory)}`}
+            textStyle={styles.grey}
+          />
+        </View>
+        {button}
+      </View>
+      {source.isDemo && status === 'new' && (
+        <H6 textTitle={i18n('Buy_NewSubscription')} textStyle={styles.warning} />
+      )}
+      {hasDetails && (
+        <>
+          {status === 'inactive' && truck.locationData?.engine_status === 'device_removed' && (
+            <View style={styles.line}>
+              <GpsWarning width={16} height={16} />
+              <H6 textTitle={i18n('Gps_Device_Removed')} textStyle={styles.warning} />
+            </View>
+          )}
+          {status === 'expired' && !shared_id && (
+            <H6 textTitle={i18n('Subcription_End_Msg')} textStyle={styles.warning} />
+          )}
+          {remainingDays && (
+            <View style={styles.line}>
+              <H6
+                textTitle={`* ${i18n('gpsSubscriptionBuyMsg')} ${remainingDays} ${i18n('remainedDays')}!`}
+                textStyle={styles.days}
+              />
+              <PressArea onPress={() => onSelect(truck)} hitSlop={12}>
+                <H6 textTitle={i18n('renew')} textStyle={styles.warning} />
+              </PressArea>
+            </View>
+          )}
+          {!source.isDemo && (
+            <View style={styles.buttons}>
+              <SmallButton
+                title="play_back"
+                icon={<PlayBackRoundSplit width={18} height={18} />}
+                onPress={look(() => {
+                  FB_EVENT('On press playback button in card');
+                  navigation.push('GpsPlayBackMap');
+                })}
+              />
+              <View style={styles.between} />
+              <SmallButton
+                title="Settings_menubar"
+                icon={<SettingsIconPrimaryColor width={18} height={18} />}
+                onPress={look(() => {
+                  FB_EVENT('On press settings button in card');
+                  track('settingsTab');
+                })}
+              />
+            </View>
+          )}
+        </>
+      )}
+      {redDot && <View style={styles.redDot} />}
+      {truckSelectPage && isSelected && (
+        <View style={[StyleSheet.absoluteFill, styles.selected]}>
+          <CheckCircleBlueWithRoundWhiteBorder width={24} height={24} />
+        </View>
+      )}
+    </PressArea>
+  );
+};
+
+const styles = StyleSheet.create({
+  card: {
+    marginTop: 10,
+    marginHorizontal: 10,
+    padding: 12,
+    gap: 8,
+    borderRadius: 4,
+    backgroundColor: Settings.colorWhite,
+  },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  shares: { marginStart: 'auto', color: Settings.colorBlack },
+  avatar: { position: 'absolute', top: -8, end: -8, width: 26, height: 26 },
+  names: { flex: 1 },
+  number: { fontWeight: 'bold', color: Settings.colorBlack },
+  grey: { color: Settings.colorGreyDark },
+  ring: {
+    width: 12,
+    height: 12,
+    borderWidth: 1,
+    borderRadius: 6,
+    borderColor: Settings.colorWhite,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  ringDot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Settings.colorWhite },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  warning: { fontWeight: 'bold', color: Settings.colorRedWarning },
+  days: { flexShrink: 1, color: Settings.colorBlack },
+  buttons: {
+    flexDirection: 'row',
+    marginBottom: -12,
+    borderTopWidth: 1,
+    borderTopColor: Settings.colorGrayLightest,
+  },
+  between: { width: 1, marginVertical: 8, backgroundColor: Settings.colorGrayLightest },
+  smallButton: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 44,
+  },
+  blue: { color: Settings.colorPrimary },
+  redDot: {
+    position: 'absolute',
+    top: 6,
+    end: 6,
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    backgroundColor: Settings.colorRedWarning,
+  },
+  selected: {
+    alignItems: 'flex-end',
+    justifyContent: 'flex-end',
+    padding: 8,
+    borderRadius: 4,
+    backgroundColor: Settings.colorBlackOpacity50,
+  },
+});

@@ -1,0 +1,165 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary, ButtonSmallPrimary } from '#/components/buttons/Buttons';
+import { GpsListCard } from '#/components/cards/SettingRows';
+import { CloseWhiteIcon, ShareIcon, ShareTruckEmptyListLogo } from '#/components/icons/Icons';
+import { LongList } from '#/components/lists/LongList';
+import { Tabs } from '#/components/tabs/Tabs';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { GpsTruckRecord } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { getTruckListForGpsAccessShare, redirectToPackageRenewPage } from '../truckViews';
+import { CardGpsTrackerDashboard } from './CardGpsTrackerDashboard';
+import { SubscriptionExpired } from './SubscriptionExpired';
+
+const share = () => {
+  FB_EVENT('On press GPS share button');
+  navigation.push('GpsTrackerShareSelectPage');
+};
+
+const mostShared = 100;
+
+const GpsSharedTruckList = ({
+  shareType,
+  truckList,
+  sharedTruckIds,
+}: {
+  shareType: 'own' | 'other';
+  truckList: GpsTruckRecord[];
+  /** those that somebody has shared just now */
+  sharedTruckIds: number[];
+}) => {
+  const [showLimitCrossWarning, setShowLimitCrossWarning] = useState(
+    truckList.length >= mostShared,
+  );
+  const [expired, setExpired] = useState<GpsTruckRecord>();
+  const renderRow = (truck: GpsTruckRecord) => (
+    <CardGpsTrackerDashboard
+      truckDetails={truck}
+      redDot={shareType === 'other' && sharedTruckIds.includes(Number(truck.truck_id))}
+      onSelect={(chosen, hasExpired) =>
+        hasExpired ? setExpired(chosen) : redirectToPackageRenewPage(chosen)
+      }
+    />
+  );
+  const isOwn = shareType === 'own';
+  return (
+    <View style={styles.list}>
+      {showLimitCrossWarning && (
+        <GpsListCard
+          subHeaderTitle={i18n('Limit_Cross_Warning')}
+          buttonRight={<CloseWhiteIcon width={14} height={14} />}
+          onPressRightButton={() => setShowLimitCrossWarning(false)}
+          customCardStyles={styles.limit}
+        />
+      )}
+      <LongList
+        rows={truckList}
+        keyOf={({ truck_id }) => truck_id}
+        renderRow={renderRow}
+        drawnFrom={sharedTruckIds}
+        contentStyle={styles.rows}
+        empty={
+          <View style={styles.empty}>
+            <ShareTruckEmptyListLogo width={120} height={100} />
+            <H6
+              textTitle={i18n(
+                isOwn ? 'Request_Owner_For_sharing_GPS' : 'other_truck_list_empty_text',
+              )}
+              textStyle={styles.text}
+            />
+            {isOwn && getTruckListForGpsAccessShare().length > 0 && (
+              <ButtonLargePrimary buttonTitle={i18n('GPS_Share')} onPressIn={share} />
+            )}
+          </View>
+        }
+      />
+      <SubscriptionExpired truck={expired} onClose={() => setExpired(undefined)} />
+    </View>
+  );
+};
+
+/** What the owner lets others watch, and what others let him. */
+export const GpsSharedTruckTabs = ({
+  truckList,
+  initialPage,
+}: {
+  truckList: GpsTruckRecord[];
+  initialPage?: number;
+}) => {
+  const [page, setPage] = useState(
+    () => initialPage ?? (getTruckListForGpsAccessShare().length ? 0 : 1),
+  );
+  const [sharedTruckIds, setSharedTruckIds] = useState<number[]>([]);
+  useEffect(() => {
+    const subscriptions = [
+      AppEventBus.addListener('gpsShareNotify', ({ intent_id } = {}) => {
+        if (intent_id) setSharedTruckIds(String(intent_id).split(',').map(Number));
+      }),
+      AppEventBus.addListener('hideRedDot', () => setSharedTruckIds([])),
+    ];
+    return () => {
+      for (const subscription of subscriptions) subscription.remove();
+    };
+  }, []);
+
+  const isOwn = page === 0;
+  const own = truckList.filter(({ share_count }) => Number(share_count) > 0);
+  const others = truckList.filter(({ shared_id }) => !!shared_id);
+  return (
+    <View style={styles.list}>
+      <View style={styles.tabs}>
+        <Tabs
+          look="pages"
+          tabs={[
+            { key: 0, title: i18n('amar_truck') },
+            { key: 1, title: i18n('other_truck') },
+          ]}
+          chosen={page}
+          onChoose={(chosen) => {
+            setPage(chosen);
+            AppEventBus.emit('hideRedDot', true);
+          }}
+        />
+        {isOwn && sharedTruckIds.length > 0 && <View style={styles.redDot} />}
+      </View>
+      <GpsSharedTruckList
+        key={page}
+        shareType={isOwn ? 'own' : 'other'}
+        truckList={isOwn ? own : others}
+        sharedTruckIds={sharedTruckIds}
+      />
+      {isOwn && own.length > 0 && (
+        <ButtonSmallPrimary
+          buttonTitle={i18n('Share')}
+          iconSource={<ShareIcon width={16} height={16} />}
+          onPressIn={share}
+          buttonContainerStyle={styles.share}
+        />
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  list: { flex: 1 },
+  limit: { backgroundColor: Settings.colorOrangeOpacity10 },
+  rows: { paddingBottom: 80 },
+  empty: { alignItems: 'center', gap: 20, padding: 30 },
+  text: { textAlign: 'center', color: Settings.colorBlack },
+  tabs: { backgroundColor: Settings.colorWhite },
+  redDot: {
+    position: 'absolute',
+    top: 8,
+    end: '10%',
+    width: 10,
+    height: 10,
+    borderRadius: 5,
+    backgroundColor: Settings.colorRedWarning,
+  },
+  share: { position: 'absolute', bottom: 20, end: 16 },
+});

@@ -1,0 +1,72 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LongList } from '#/components/lists/LongList';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
+import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import type { GpsTruckRecord } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
+import { liveSource } from '../source';
+import { redirectToPackageRenewPage } from '../truckViews';
+import { CardGpsTrackerDashboard } from './CardGpsTrackerDashboard';
+import { SubscriptionExpired } from './SubscriptionExpired';
+
+interface ListProps {
+  truckList?: GpsTruckRecord[];
+  source?: typeof liveSource;
+}
+
+const noTruck = () => 'কোন ট্রাক নেই';
+
+/** The owner's tracked trucks of one status. */
+const listOf =
+  (event: FbEventKey, emptyText = noTruck) =>
+  ({ truckList = [], source = liveSource }: ListProps) => {
+    const [expired, setExpired] = useState<GpsTruckRecord>();
+    useEffect(() => {
+      if (!source.isDemo) FB_EVENT(event);
+    }, [source]);
+    const [renderRow] = useState(() => (truck: GpsTruckRecord) => (
+      <CardGpsTrackerDashboard
+        truckDetails={truck}
+        source={source}
+        onSelect={(chosen, hasExpired) =>
+          hasExpired ? setExpired(chosen) : redirectToPackageRenewPage(chosen)
+        }
+      />
+    ));
+    const [rows, setRows] = useState<GpsTruckRecord[]>([]);
+    useEffect(() => setRows(truckList.filter(isRecord)), [truckList]);
+    return (
+      <>
+        <LongList
+          rows={rows}
+          keyOf={({ truck_id }) => truck_id}
+          renderRow={renderRow}
+          empty={
+            <View style={styles.empty}>
+              <H5 textTitle={emptyText()} textStyle={styles.text} />
+            </View>
+          }
+          contentStyle={styles.rows}
+        />
+        <SubscriptionExpired truck={expired} onClose={() => setExpired(undefined)} />
+      </>
+    );
+  };
+
+const noTruckOfKind = () => i18n('No_Truck');
+
+export const GpsTrackerAllTruckList = listOf('Tapping ALl Truck List');
+export const GpsTrackerActiveTruckList = listOf('Tapping Active Truck List', noTruckOfKind);
+export const GpsTrackerInactiveTruckList = listOf('Tapping Inactive Truck List', noTruckOfKind);
+export const GpsTrackerExpiredTruckList = listOf('Tapping Expired Truck List');
+export const GpsTrackerNewSubscriptionTruckList = listOf('Tapping New Subscription List');
+
+const styles = StyleSheet.create({
+  rows: { paddingBottom: 80 },
+  empty: { padding: 40 },
+  text: { textAlign: 'center', color: Settings.colorBlack },
+});

@@ -1,0 +1,120 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { Animated, PanResponder, StyleSheet, View } from 'react-native';
+import { Settings } from '#/components/theme/Settings';
+import { useNativeDriver } from '#/platform/nativeDriver';
+
+export interface SnapSheetHandle {
+  snapTo: (point: number) => void;
+}
+
+interface Props {
+  ref?: Ref<SnapSheetHandle>;
+  /** the heights at which it rests, the greatest first */
+  snapPoints: readonly number[];
+  initialPoint: number;
+  onMove?: () => void;
+  /** the point at which it has come to rest */
+  onRest?: (point: number) => void;
+  /** what it is dragged by */
+  header: ReactNode;
+  children: ReactNode;
+}
+
+const flickTime = 150;
+
+/** A sheet over a map, as high as somebody drags it. */
+export const SnapSheet = ({
+  ref,
+  snapPoints,
+  initialPoint,
+  onMove,
+  onRest,
+  header,
+  children,
+}: Props) => {
+  const [greatest] = snapPoints;
+  const [offset] = useState(() => new Animated.Value(greatest - snapPoints[initialPoint]));
+  const point = useRef(initialPoint);
+  const latest = useRef({ snapPoints, onMove, onRest });
+  latest.current = { snapPoints, onMove, onRest };
+
+  const [moves] = useState(() => {
+    const offsetOf = (place: number) => {
+      const points = latest.current.snapPoints;
+      return points[0] - points[place];
+    };
+    const snapTo = (next: number) => {
+      point.current = next;
+      Animated.spring(offset, {
+        toValue: offsetOf(next),
+        bounciness: 0,
+        useNativeDriver,
+      }).start(({ finished }) => {
+        if (finished) latest.current.onRest?.(next);
+      });
+    };
+    const responder = PanResponder.create({
+      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+        Math.abs(dy) > 4 && Math.abs(dy) > Math.abs(dx),
+      onPanResponderGrant: () => {
+        offset.stopAnimation();
+        latest.current.onMove?.();
+      },
+      onPanResponderMove: (_, { dy }) => {
+        const lowest = offsetOf(latest.current.snapPoints.length - 1);
+        offset.setValue(Math.min(lowest, Math.max(0, offsetOf(point.current) + dy)));
+      },
+      onPanResponderRelease: (_, { dy, vy }) => {
+        const end = offsetOf(point.current) + dy + vy * flickTime;
+        const far = latest.current.snapPoints.map((_, place) => Math.abs(offsetOf(place) - end));
+        snapTo(far.indexOf(Math.min(...far)));
+      },
+      onPanResponderTerminate: () => snapTo(point.current),
+    });
+    return { snapTo, responder };
+  });
+  useImperativeHandle(ref, () => ({
+    snapTo: (next) => {
+      onMove?.();
+      moves.snapTo(next);
+    },
+  }));
+  // Another height of the window has other points.
+  useEffect(() => {
+    offset.setValue(greatest - latest.current.snapPoints[point.current]);
+  }, [greatest, offset]);
+
+  return (
+    <Animated.View
+      style={[styles.sheet, { height: greatest, transform: [{ translateY: offset }] }]}
+    >
+      <View {...moves.responder.panHandlers}>
+        <View style={styles.handle} />
+        {header}
+      </View>
+      <View style={styles.content}>{children}</View>
+    </Animated.View>
+  );
+};
+
+const styles = StyleSheet.create({
+  sheet: {
+    position: 'absolute',
+    start: 0,
+    end: 0,
+    bottom: 0,
+    borderTopStartRadius: 12,
+    borderTopEndRadius: 12,
+    backgroundColor: Settings.colorWhite,
+    boxShadow: [{ offsetX: 0, offsetY: -2, blurRadius: 6, color: Settings.colorBlackOpacity30 }],
+  },
+  handle: {
+    alignSelf: 'center',
+    width: 36,
+    height: 4,
+    marginVertical: 8,
+    borderRadius: 2,
+    backgroundColor: Settings.colorGrayLighter,
+  },
+  content: { flex: 1 },
+});

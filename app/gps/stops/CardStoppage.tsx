@@ -1,0 +1,270 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { usePressLock } from '#/components/buttons/usePressLock';
+import { DownArrow, Play, PlayButtonRoundedDisabled, RedEllipse } from '#/components/icons/Icons';
+import { LoadingDots } from '#/components/modals/LoadingDots';
+import { Settings } from '#/components/theme/Settings';
+import { H6, TextPrimary } from '#/components/typography/Typography';
+import { memoRow } from '#/components/views/memoRow';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { getTimeMinute, timeDifferent } from '#/foundation/dates';
+import type { GpsStopLeg, GpsStopPoint } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { GpsStopLocationService, type StopAddress } from '../GpsStopLocationService';
+import { liveSource } from '../source';
+import { Accordion } from './Accordion';
+
+/** A stop of the day, or the way from one stop to the next. */
+export type StopRow = GpsStopPoint | GpsStopLeg;
+export type PlayLeg = (start?: string, end?: string) => void;
+
+const isLeg = (row: StopRow): row is GpsStopLeg => Array.isArray(row.stopId);
+
+const titleOf = (row: StopRow) => {
+  const stops = [row.stopId].flat().map(getNumbersFromString);
+  return [
+    i18n('stop'),
+    ...stops.flatMap((stop, place) => (place ? [i18n('From_Stop'), stop] : [stop])),
+  ]
+    .filter(Boolean)
+    .join(' ');
+};
+const lengthOf = (row: StopRow) => {
+  if (!isLeg(row)) return timeDifferent(row);
+  return row.mileage ? `${getNumbersFromString(row.mileage)} ${i18n('KM_With_Colon')}` : undefined;
+};
+const timesOf = (row: StopRow) =>
+  [
+    { name: i18n('start'), time: isLeg(row) ? row.startAt : row.stoppedAt },
+    { name: i18n('end'), time: isLeg(row) ? row.startEnd : row.stoppedEnd },
+  ].filter(({ time }) => time);
+
+interface Props {
+  currentItem?: StopRow;
+  dateForStopLocationDetail?: Date;
+  playPlaybackForCertainTimeline?: PlayLeg;
+  onPressCardTitle?: () => void;
+  isExpanded?: boolean;
+  fromReportPage?: boolean;
+  /** The stop stands on its own map: it brings its address along and leads nowhere. */
+  fromStopLocationMap?: boolean;
+  customCardContainerStyles?: StyleProp<ViewStyle>;
+  timeDifferenceStyle?: StyleProp<TextStyle>;
+  source?: typeof liveSource;
+}
+
+/** The addresses of an open card, one after the other, as far as they are known. */
+const useAddresses = (ids: string[], find: (id: string) => Promise<StopAddress | undefined>) => {
+  const [addresses, setAddresses] = useState<string[]>([]);
+  const [isMissing, setMissing] = useState(false);
+  const load = useEffectEvent(async (isWanted: () => boolean) => {
+    for (const id of ids) {
+      const address = (await find(id))?.adressNameBangla;
+      if (!isWanted()) return;
+      if (!address) {
+        setMissing(true);
+        return;
+      }
+      setAddresses((known) => [...known, address]);
+    }
+  });
+  useEffect(() => {
+    let isOpen = true;
+    void load(() => isOpen);
+    return () => {
+      isOpen = false;
+    };
+  }, []);
+  return { addresses, isMissing };
+};
+
+const Addresses = ({
+  row,
+  find,
+}: {
+  row: StopRow;
+  find: (id: string) => Promise<StopAddress | undefined>;
+}) => {
+  const ids = [row._id].flat() as string[];
+  const { addresses, isMissing } = useAddresses(ids, find);
+  if (isMissing) {
+    return <TextPrimary textTitle={i18n('Sorry_Location_Not_Found')} textStyle={styles.missing} />;
+  }
+  return (
+    <>
+      {addresses.map((address, place) => (
+        <View key={ids[place]} style={styles.address}>
+          {isLeg(row) && (
+            <View style={styles.badge}>
+              <TextPrimary
+                textTitle={getNumbersFromString(row.stopId[place])}
+                textStyle={styles.badgeText}
+              />
+            </View>
+          )}
+          <TextPrimary textTitle={address} numberOfLines={1} textStyle={styles.addressText} />
+        </View>
+      ))}
+      {addresses.length < ids.length && (
+        <View style={styles.loading}>
+          <LoadingDots activeBackground={Settings.colorPrimary} />
+        </View>
+      )}
+    </>
+  );
+};
+
+const Card = ({
+  currentItem: row,
+  dateForStopLocationDetail: day = new Date(),
+  playPlaybackForCertainTimeline,
+  onPressCardTitle,
+  isExpanded,
+  fromReportPage,
+  fromStopLocationMap,
+  customCardContainerStyles,
+  timeDifferenceStyle,
+  source = liveSource,
+}: Props) => {
+  const { run, locked } = usePressLock(2000);
+  // What goes wrong is said on the card and not in a dialog.
+  const [service] = useState(() => new GpsStopLocationService({}, 'CardStoppage', source));
+  if (!row) return null;
+  const find = (id: string) => service.getStopLocationInfoById(id, day);
+  const isKnown = !!row._id && [row._id].flat().every(Boolean);
+  const canPress = isKnown && !fromStopLocationMap;
+
+  const openMap = async ({ _id, stoppedAt, stoppedFor, stoppedEnd, stopId }: GpsStopPoint) => {
+    const address = await find(String(_id));
+    if (!address) return;
+    if (fromReportPage) FB_EVENT('Report to stop point details');
+    navigation.push(source.scene('StopLocationMap'), {
+      stopObject: {
+        ...address,
+        latitude: address.lat,
+        longitude: address.lng,
+        addressNameBangla: address.adressNameBangla,
+        stoppedAt,
+        stoppedFor,
+        stoppedEnd,
+        stopId,
+      },
+      selectedDate: day,
+    });
+  };
+  const press = () => {
+    if (!isLeg(row)) {
+      void openMap(row);
+      return;
+    }
+    if (fromReportPage) FB_EVENT('Report to playback trip');
+    playPlaybackForCertainTimeline?.(row.startAt, row.startEnd);
+  };
+
+  const Sign = isKnown ? Play : PlayButtonRoundedDisabled;
+  const title = titleOf(row);
+  return (
+    <View style={[styles.card, customCardContainerStyles]}>
+      {/* It lies under the title, which is a button of its own. */}
+      {canPress && (
+        <PressArea
+          onPress={() => run(press)}
+          disabled={locked}
+          accessibilityLabel={`${title}, ${i18n(isLeg(row) ? 'play_back' : 'Spoken_Map')}`}
+          underlayColor={Settings.colorBlackOpacity5}
+          style={StyleSheet.absoluteFill}
+        />
+      )}
+      <View style={styles.sign}>
+        {isLeg(row) ? <Sign width={28} height={28} /> : <RedEllipse width={12} height={12} />}
+      </View>
+      <View style={styles.middle}>
+        <View style={styles.head}>
+          <Accordion
+            title={title}
+            titleStyle={styles.title}
+            icon={canPress && <DownArrow width={20} height={20} />}
+            onPressTitle={onPressCardTitle}
+            pressDisableStatus={!canPress}
+            viewIsExpanded={!!fromStopLocationMap || !!isExpanded}
+            accordContainerCustom={styles.accordion}
+            accordBodyCustom={styles.addresses}
+            expandedSiblings={
+              fromStopLocationMap ? (
+                <TextPrimary
+                  textTitle={(row as GpsStopPoint).addressNameBangla}
+                  textStyle={styles.addressText}
+                />
+              ) : (
+                <Addresses key={[row._id].join()} row={row} find={find} />
+              )
+            }
+          />
+          <H6
+            textTitle={lengthOf(row)}
+            textStyle={[styles.length, isLeg(row) && styles.faint, timeDifferenceStyle]}
+          />
+        </View>
+        <View style={styles.times}>
+          {timesOf(row).map(({ name, time }, place) => (
+            <View key={name} style={[styles.time, place > 0 && styles.second]}>
+              <TextPrimary textTitle={`${name}: `} textStyle={styles.faint} />
+              <TextPrimary textTitle={getTimeMinute(time, true)} textStyle={styles.black} />
+            </View>
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+};
+
+export const CardStoppage = memoRow(Card);
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    gap: 8,
+    paddingVertical: 8,
+    paddingHorizontal: 10,
+    borderRadius: 4,
+    backgroundColor: Settings.colorWhite,
+  },
+  sign: {
+    width: 28,
+    minHeight: 34,
+    alignItems: 'center',
+    justifyContent: 'center',
+    pointerEvents: 'none',
+  },
+  middle: { flex: 1, pointerEvents: 'box-none' },
+  head: { flexDirection: 'row', gap: 8, pointerEvents: 'box-none' },
+  accordion: { flex: 1 },
+  title: { fontWeight: 'bold', color: Settings.colorBlackOpacity87 },
+  times: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 2, pointerEvents: 'none' },
+  time: { flexDirection: 'row', paddingEnd: 6 },
+  second: { paddingStart: 6, borderStartWidth: 1, borderStartColor: Settings.colorBorderGrey },
+  faint: { color: Settings.colorBlackOpacity64 },
+  black: { color: Settings.colorBlackOpacity87 },
+  length: {
+    maxWidth: '40%',
+    marginTop: 6,
+    textAlign: 'right',
+    color: Settings.colorRedWarning,
+    pointerEvents: 'none',
+  },
+  addresses: { gap: 6, paddingBottom: 6, pointerEvents: 'none' },
+  address: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  addressText: { flexShrink: 1, color: Settings.colorBlackOpacity87 },
+  badge: {
+    minWidth: 20,
+    alignItems: 'center',
+    borderRadius: 10,
+    backgroundColor: Settings.colorPrimaryLighter,
+  },
+  badgeText: { fontSize: 12, lineHeight: 20, color: Settings.colorBlack },
+  loading: { alignSelf: 'flex-start', paddingVertical: 6 },
+  missing: { color: Settings.colorRedWarning },
+});

@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { NoReceipt } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+import { liveSource } from '../source';
+import { CardStoppage, type PlayLeg, type StopRow } from './CardStoppage';
+
+interface Props {
+  listData?: StopRow[];
+  /** the day of the rows, if it isn't today */
+  dateForStopLocationDetail?: Date;
+  showListHeader?: boolean;
+  playPlaybackForCertainTimeline?: PlayLeg;
+  source?: typeof liveSource;
+}
+
+/** The stops of a day, and the ways between them, as one line of time. */
+export const ListCardStoppage = ({
+  listData = [],
+  showListHeader,
+  source = liveSource,
+  ...card
+}: Props) => {
+  // Another day's list begins with all cards closed.
+  const [open, setOpen] = useState<{ list: StopRow[]; place: number }>();
+  const openPlace = open?.list === listData ? open.place : undefined;
+  return (
+    <View style={styles.list}>
+      {showListHeader && <H5 textTitle={i18n('Todays_Stop_Points')} textStyle={styles.heading} />}
+      {listData.map((row, place) => (
+        <View key={place}>
+          {place > 0 && <View style={styles.line} />}
+          <CardStoppage
+            {...card}
+            currentItem={row}
+            isExpanded={place === openPlace}
+            fromReportPage={!showListHeader && !source.isDemo}
+            source={source}
+            onPressCardTitle={() =>
+              setOpen(place === openPlace ? undefined : { list: listData, place })
+            }
+          />
+        </View>
+      ))}
+      {!listData.length && (
+        <View style={styles.nothing}>
+          <NoReceipt width={80} height={80} />
+          <H5 textTitle={i18n('No_History')} textStyle={styles.nothingText} />
+        </View>
+      )}
+    </View>
+  );
+};
+
+const styles = StyleSheet.create({
+  list: { padding: 8 },
+  heading: { marginBottom: 8, fontWeight: 'bold', color: Settings.colorBlackOpacity87 },
+  line: { width: 1, height: 10, marginStart: 24, backgroundColor: Settings.colorGrayLight },
+  nothing: { alignItems: 'center', gap: 12, paddingVertical: 32 },
+  nothingText: { textAlign: 'center', color: Settings.colorBlackOpacity64 },
+});

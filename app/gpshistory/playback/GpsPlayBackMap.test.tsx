@@ -1,0 +1,128 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { storage } from '#/foundation/storage';
+import { dayCollectionName } from '#/gps/records';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { GpsPlayBackMap } from './GpsPlayBackMap';
+
+const backend = useBackend();
+const [stops, points, odometer] = [
+  'stopInfo',
+  'getPlayBackLoationData',
+  'mileageDataAgainstTime',
+].map((endpoint) => `POST qorvanGPS/${endpoint}`);
+
+const now = new Date();
+const at = (hour: number, minute = 0) =>
+  new Date(now.getFullYear(), now.getMonth(), now.getDate(), hour, minute).toISOString();
+const twoStops = [
+  { _id: 'a', stoppedAt: at(0, 10), stoppedEnd: at(1), stoppedFor: '0:50:00.000' },
+  { _id: 'b', stoppedAt: at(2), stoppedEnd: at(3), stoppedFor: '1:00:00.000' },
+];
+const figures = { totalStopTime: '1:50:00.000', daysMileage: 12.6, overSpeedCount: 3 };
+
+beforeEach(async () => {
+  backend.signIn();
+  globalState.lan = 'eng';
+  globalState.globalSingleTruck = {
+    imei_id: 77,
+    device_name: 'Concox',
+    packageData: { package_type: 'standard' },
+  };
+  await storage.set('toolTipViewed', 'true');
+  backend.answer(stops, { body: { ...figures, stopInfo: twoStops } });
+  backend.answer(points, {
+    body: [0, 1, 2, 3].map((hour) => ({
+      gps_date_time: at(hour),
+      created_on: at(hour),
+      latitude: 23 + hour / 10,
+      longitude: 90,
+      speed: 40,
+    })),
+  });
+  backend.answer(odometer, {
+    body: {
+      data: [
+        { created_on: at(1, 5), mileage: 1000 },
+        { created_on: at(1, 55), mileage: 9000 },
+      ],
+    },
+  });
+});
+
+// An element among what was expected is written out whole at each try, which takes seconds.
+const isLoaded = () =>
+  waitFor(() => expect(screen.queryAllByLabelText(i18n('Wait_For_Sometime')).length).toBe(0));
+const open = async () => {
+  renderScreen(<GpsPlayBackMap />);
+  await screen.findByText('40 KM/H');
+  await isLoaded();
+};
+const pressReport = () => fireEvent.press(screen.getAllByText('Report').at(-1)!);
+
+it('plays today and reports on it; a way out of the report is played alone', async () => {
+  await open();
+  expect(backend.sentTo(odometer)[0]).toMatchObject({ startTime: at(1), endTime: at(2) });
+  pressReport();
+  for (const text of ['1 Hr 50 মি.', '13 কি.মি', '8 km', '3']) screen.getByText(text);
+
+  fireEvent.press(screen.getByLabelText('Stop 1 to stop 2, Playback'));
+  await screen.findByText('Night 01:00');
+  await isLoaded();
+});
+
+it.each([
+  ['a truck that never started', 'standard', 'vehicle did not start', 'No history'],
+  ['a package without distances', 'basic', twoStops, 'Stop 1 to stop 2'],
+])('asks for no distances for %s', async (_, package_type, stopInfo, text) => {
+  globalState.globalSingleTruck!.packageData!.package_type = package_type;
+  backend.answer(stops, { body: { ...figures, stopInfo } });
+  await open();
+  pressReport();
+  screen.getByText(text);
+  expect(backend.sentTo(odometer)).toEqual([]);
+});
+
+it('shows another day, and loads today anew but no other day twice', async () => {
+  await open();
+  const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
+  const chooseAgain = async (text: string | RegExp) => {
+    fireEvent.press(screen.getByText(text));
+    fireEvent.press(screen.getByText('OK'));
+    await isLoaded();
+  };
+  expect(screen.getByLabelText('The day after')).toBeDisabled();
+  press('The day before');
+  expect(screen.getByLabelText('The day before')).toBeDisabled();
+  await isLoaded();
+  await chooseAgain(/^\d+ \D+$/);
+  press('The day after');
+  await isLoaded();
+  await chooseAgain('Today');
+
+  const [today, yesterday] = [0, 1].map((days) => {
+    const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() - days);
+    return dayCollectionName(date);
+  });
+  expect(backend.sentTo(stops).map(({ colName }) => colName)).toEqual([
+    today,
+    yesterday,
+    today,
+    today,
+  ]);
+});
+
+it('explains itself once before it loads anything', async () => {
+  await storage.remove('toolTipViewed');
+  renderScreen(<GpsPlayBackMap />);
+  fireEvent.press(await screen.findByText('Next'));
+  screen.getByText('Move left and right');
+  expect(await storage.get('toolTipViewed')).toBe('true');
+  expect(backend.sentTo(stops)).toEqual([]);
+  fireEvent.press(screen.getByText('Next'));
+  fireEvent.press(screen.getByText('Next'));
+  fireEvent.press(screen.getByText('OK'));
+  await screen.findByText('40 KM/H');
+});

@@ -1,0 +1,32 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { useNativeDriver } from '#/platform/nativeDriver';
+
+interface Props {
+  isOpen: boolean;
+  /** It has sunk out of sight. */
+  onClosed: () => void;
+  children: ReactNode;
+}
+
+/** Rises over the view that it stands in, and covers all of it. */
+export const RisingSheet = ({ isOpen, onClosed, children }: Props) => {
+  const { height } = useWindowDimensions();
+  const [sunk] = useState(() => new Animated.Value(1));
+  const tell = useEffectEvent(onClosed);
+  useEffect(() => {
+    const move = Animated.timing(sunk, {
+      toValue: isOpen ? 0 : 1,
+      duration: 250,
+      useNativeDriver,
+    });
+    move.start(({ finished }) => finished && !isOpen && tell());
+    return () => move.stop();
+  }, [sunk, isOpen]);
+  const translateY = sunk.interpolate({ inputRange: [0, 1], outputRange: [0, height] });
+  return (
+    <Animated.View style={[StyleSheet.absoluteFill, { transform: [{ translateY }] }]}>
+      {children}
+    </Animated.View>
+  );
+};

@@ -1,0 +1,37 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { arriveAt, journey } from './journey.ts';
+
+const owner = { as: '01700000001' };
+const shown = (page: Page, text: string) => page.locator(`text=${text} >> visible=true`);
+
+journey(
+  'an owner follows a truck, shows it to others and changes to another',
+  owner,
+  async (page, backend) => {
+    const fixes = () =>
+      backend.requests.filter(({ key }) => key.endsWith('locationInfoAgainstImeiIDs'));
+    await arriveAt(page, 'Home');
+    await page.evaluate(() => (window as any).qorvan.navigation.push('GpsTrackerLandingPage'));
+    await page.getByRole('tab', { name: 'লিস্ট' }).click();
+    const track = page.getByRole('button', { name: 'ট্র্যাক করুন' }).first();
+    await track.click();
+    await arriveAt(page, 'GpsActiveMap');
+    await shown(page, 'লাস্ট আপডেটঃ').waitFor();
+
+    await page.getByText('শেয়ার লোকেশন').click();
+    await page.getByText('৭ দিনের জন্য').click();
+    await page.getByText(/location-share\/\w+$/).waitFor();
+    await page.getByRole('button', { name: 'বন্ধ করুন' }).last().click();
+
+    // The next fix is asked for when the truck arrives, and no sooner.
+    await page.waitForTimeout(12_000);
+    assert.equal(fixes().length, 2);
+
+    await shown(page, 'dm-ta-11-4532').first().click();
+    await shown(page, 'dm-ta-18-2207').first().click();
+    await shown(page, 'থেকে').waitFor();
+    const [first, last] = [fixes()[0], fixes().at(-1)!].map(({ body }) => body.imeiIDs[0]);
+    assert.notEqual(first, last);
+  },
+);

@@ -1,0 +1,38 @@
+import assert from 'node:assert/strict';
+import { arriveAt, journey } from './journey.ts';
+
+journey(
+  'an owner plays back what his truck did yesterday, and drags through it',
+  { as: '01700000001' },
+  async (page, backend) => {
+    const button = (name: string | RegExp) => page.getByRole('button', { name }).last();
+    await arriveAt(page, 'Home');
+    await page.evaluate(() => (window as any).qorvan.navigation.push('GpsTrackerLandingPage'));
+    await page.getByRole('tab', { name: 'লিস্ট' }).click();
+    // The first truck's package knows no distances.
+    await page.getByRole('button', { name: 'প্লেব্যাক' }).nth(1).click();
+    for (const step of ['পরবর্তী', 'পরবর্তী', 'পরবর্তী', 'ঠিক আছে']) await button(step).click();
+
+    await button('আগের দিন').click();
+    const clock = page.getByText('সময়', { exact: true }).locator('xpath=following-sibling::*');
+    await clock.waitFor();
+    const days = backend.requests.filter(({ key }) => key.endsWith('getPlayBackLoationData'));
+    assert.equal(new Set(days.map(({ body }) => body.colName)).size, 2);
+
+    const slider = await page.getByRole('slider').boundingBox();
+    assert.ok(slider);
+    const y = slider.y + slider.height / 2;
+    await page.mouse.move(slider.x + 20, y);
+    await page.mouse.down();
+    await page.mouse.move(slider.x + slider.width / 2, y, { steps: 30 });
+    await page.mouse.up();
+    // Where it is dropped it stays.
+    assert.match(await clock.innerText(), /^দুপুর (১২|১১):/);
+    assert.equal(await button('প্লেব্যাক').getAttribute('aria-pressed'), 'false');
+
+    await button('রিপোর্ট').click();
+    await button(/^স্টপ ১ থেকে স্টপ ২, প্লেব্যাক/).click();
+    await button('রিপোর্ট').waitFor();
+    await page.getByText('স্টপ ১ থেকে স্টপ ২').waitFor({ state: 'detached' });
+  },
+);
