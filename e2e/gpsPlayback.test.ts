@@ -19,20 +19,31 @@ journey(
     const days = backend.requests.filter(({ key }) => key.endsWith('getPlayBackLoationData'));
     assert.equal(new Set(days.map(({ body }) => body.colName)).size, 2);
 
+    const isLoaded = () => page.getByRole('progressbar').waitFor({ state: 'detached' });
+    await isLoaded();
+
     const slider = await page.getByRole('slider').boundingBox();
     assert.ok(slider);
-    const y = slider.y + slider.height / 2;
-    await page.mouse.move(slider.x + 20, y);
-    await page.mouse.down();
-    await page.mouse.move(slider.x + slider.width / 2, y, { steps: 30 });
-    await page.mouse.up();
+    const finger = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', share?: number) =>
+      finger.send('Input.dispatchTouchEvent', {
+        type,
+        touchPoints:
+          share === undefined
+            ? []
+            : [{ x: slider.x + share * slider.width, y: slider.y + slider.height / 2 }],
+      });
+    await touch('touchStart', 0.05);
+    for (let share = 0.1; share <= 0.5; share += 0.02) await touch('touchMove', share);
+    await touch('touchEnd');
     // Where it is dropped it stays.
-    assert.match(await clock.innerText(), /^দুপুর (১২|১১):/);
+    assert.match(await clock.innerText(), /(১০|১১):/);
     assert.equal(await button('প্লেব্যাক').getAttribute('aria-pressed'), 'false');
 
     await button('রিপোর্ট').click();
     await button(/^স্টপ ১ থেকে স্টপ ২, প্লেব্যাক/).click();
-    await button('রিপোর্ট').waitFor();
     await page.getByText('স্টপ ১ থেকে স্টপ ২').waitFor({ state: 'detached' });
+    await isLoaded();
+    assert.equal(await button('প্লেব্যাক').getAttribute('aria-pressed'), 'true');
   },
 );

@@ -64,6 +64,22 @@ const sort = (trucks: GpsTruckRecord[]) => {
   return { ...lists, listChipsData, want };
 };
 
+const listNames = [
+  'globaltruckData',
+  'globalGpsTruckData',
+  'globalAllTrucksWithImeiId',
+  'globalSingleTruck',
+  'globalMarkers',
+  'globalImeiIDList',
+  'globalTruckNumberList',
+  'globalTruckNumberWithStatusList',
+] as const;
+/** The sample trucks go when the demonstration is left; the owner's own are back then. */
+const keepLists = () => {
+  const kept = Object.fromEntries(listNames.map((name) => [name, globalState[name]]));
+  return () => void Object.assign(globalState, kept);
+};
+
 const demoChips = ['total', 'active', 'inactive'];
 
 /** The tracker's first page: all trucks on a map, or in lists. */
@@ -80,6 +96,7 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
   private service = new GpsTruckService(this, 'gpsLandingPage', this.source);
 
   componentDidMount() {
+    if (this.source.isDemo) this.until(keepLists());
     this.load();
     for (const event of ['gpsShareNotify', 'truckShareListUpdate', 'updateGlobalList']) {
       this.listen(event, this.load);

@@ -6,21 +6,24 @@ import type { GpsTruckRecord, Id } from '#/foundation/records';
 import type { GpsDayMileage, GpsEngineOffTime, GpsTruckInfo, GpsTruckView } from './records';
 import { liveSource } from './source';
 
+// The demonstration has words in place of times.
+
 /** "Today, 3:10 in the afternoon, Savar" */
 export const lastUpdateOf = (time?: string, address?: string) =>
-  [getDateTimeMinute(time), address].filter(Boolean).join(', ');
+  [getDateTimeMinute(time) ?? time, address].filter(Boolean).join(', ');
 
 export const mileageOf = ({ daysMileage, lastMileageCalculationTime }: GpsDayMileage = {}) => {
   const isKnown = Number(daysMileage) > 0;
   return {
     daysMileage: isKnown ? Number(daysMileage) : null,
     lastMileageCalculationTime:
-      (isKnown && lastMileageCalculationTime && getTimeMinute(lastMileageCalculationTime)) || null,
+      (isKnown && (getTimeMinute(lastMileageCalculationTime) || lastMileageCalculationTime)) ||
+      null,
   };
 };
 
 export const engineOffTimeOf = ({ engine_off_time }: GpsEngineOffTime = {}) =>
-  (engine_off_time && getDateTimeMinute(engine_off_time)) || null;
+  (getDateTimeMinute(engine_off_time) ?? engine_off_time) || null;
 
 const viewOf = (truck: GpsTruckRecord): GpsTruckView => {
   const { locationData: fix, packageData } = truck;

@@ -45,8 +45,9 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
     // The settings show what the list of trucks says of this one.
     this.listen('updateGlobalList', () => this.forceUpdate());
   }
-  componentDidUpdate({ imeiID }: Props) {
-    if (imeiID === this.props.imeiID) return;
+  componentDidUpdate({ imeiID, truckNumber }: Props) {
+    // The sample trucks share one device.
+    if (imeiID === this.props.imeiID && truckNumber === this.props.truckNumber) return;
     this.setState({ reportList: undefined });
     this.load();
   }
@@ -129,6 +130,7 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
               packageType={packageType}
               truckId={truckId}
               truckNo={truckNumber}
+              source={this.source}
             />
           )}
         </ScrollView>

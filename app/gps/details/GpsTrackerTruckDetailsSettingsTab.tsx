@@ -25,7 +25,9 @@ import { callCustomerCare, openDialPadFuntion } from '#/foundation/platformHelpe
 import type { Id } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
+import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import type { GpsPackageType } from '../records';
+import { liveSource } from '../source';
 
 interface Props {
   shareCount: number;
@@ -35,6 +37,7 @@ interface Props {
   packageType?: GpsPackageType;
   truckId?: Id;
   truckNo?: string;
+  source?: typeof liveSource;
 }
 
 interface Row {
@@ -44,20 +47,22 @@ interface Row {
   event: FbEventKey;
   /** not for somebody else's truck */
   isOwners?: boolean;
+  /** not in the demonstration */
+  isReal?: boolean;
   onPress: () => void;
 }
 
 export const isLocked = (engineLocked: unknown) => String(Number(engineLocked)) === '1';
 
 /** Tells the owner and the scene of the engine's lock that the device has followed. */
-const useLockNews = ({ engineLocked, imeiID }: Props) => {
+const useLockNews = ({ engineLocked, imeiID, source }: Props) => {
   const locked = isLocked(engineLocked);
   const shown = useRef({ locked, imeiID });
   useEffect(() => {
     const before = shown.current;
     shown.current = { locked, imeiID };
     // Another truck's lock is no news about this one's.
-    if (before.locked === locked || before.imeiID !== imeiID) return;
+    if (before.locked === locked || before.imeiID !== imeiID || source?.isDemo) return;
     if (navigation.currentScene() === 'GpsActiveMap') {
       showToast(i18n(locked ? 'Gps_Device_Engine_Locked' : 'Gps_Device_Engine_Unlocked'), {
         offset: 50,
@@ -70,12 +75,13 @@ const useLockNews = ({ engineLocked, imeiID }: Props) => {
       500,
     );
     return () => clearTimeout(timer);
-  }, [locked, imeiID]);
+  }, [locked, imeiID, source]);
 };
 
 /** What can be set for one tracked truck. */
 export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
   const { shareCount, truckShareType, engineLocked, imeiID, packageType, truckId, truckNo } = props;
+  const { source = liveSource } = props;
   const [modalSettingsNotAvailable, setModalSettingsNotAvailable] = useState(false);
   useLockNews(props);
   const isOther = truckShareType === 'other';
@@ -91,6 +97,7 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
           ? getNumbersFromString(shareCount) + i18n('GPS_has_been_shared')
           : i18n('GPS_has_been_shared_with_other'),
       event: 'Sharing button in settings',
+      isReal: true,
       onPress: () =>
         navigation.push(
           isOther ? 'GpsTrackerSharedTruckProfileOther' : 'GpsTrackerSharedTruckProfile',
@@ -104,7 +111,7 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
       event: 'Tapping on Engine Lock',
       isOwners: true,
       onPress: () => {
-        if (packageType === 'basic') setModalSettingsNotAvailable(true);
+        if (packageType === 'basic' || source.isDemo) setModalSettingsNotAvailable(true);
         else navigation.push('GpsTrackerEngineLockOrUnlock', { engineLocked, imeiID });
       },
     },
@@ -114,7 +121,7 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
       subtitle: 'মার্ক করা জায়গার মধ্যে ঢুকলেই পাবেন নোটিফিকেশন',
       event: 'Tapping on Geo Fencing',
       isOwners: true,
-      onPress: () => navigation.push('GeoFencing', { imeiID, truckId, packageType }),
+      onPress: () => navigation.push(source.scene('GeoFencing'), { imeiID, truckId, packageType }),
     },
     {
       icon: <HelplineIcon width={32} height={32} />,
@@ -128,13 +135,14 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
       title: 'বর্তমান প্যাকেজ',
       subtitle: packageType === 'basic' ? 'বেসিক প্যাকেজ' : 'স্ট্যান্ডার্ড প্যাকেজ',
       event: 'Tapping on Current Package',
-      onPress: () => navigation.push('GpsPackageInfo'),
+      onPress: () => navigation.push(source.scene('GpsPackageInfo')),
     },
     {
       icon: <ReceiptIcon width={32} height={32} />,
       title: 'রিসিট',
       subtitle: 'জিপিএস ও সাবস্ক্রিপশন কেনার রিসিট দেখুন ',
       event: 'on press GPS “রিসিট” button',
+      isReal: true,
       isOwners: true,
       onPress: () => navigation.push('GpsDigitalInvoiceTab', { currentTruckId: truckId, truckNo }),
     },
@@ -145,40 +153,51 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
       event: 'Tapping on Alert Settings',
       isOwners: true,
       onPress: () =>
-        navigation.push('GpsAlertSettings', { imeiID: globalState.globalSingleTruck?.imei_id }),
+        navigation.push(source.scene('GpsAlertSettings'), {
+          imeiID: globalState.globalSingleTruck?.imei_id,
+        }),
     },
   ];
 
   return (
     <View style={styles.rows}>
-      {rows.map(({ icon, title, subtitle, event, isOwners, onPress }) => (
-        <CardGpsSettings
-          key={title}
-          iconLeft={icon}
-          headerTitle={title}
-          subHeaderTitle={subtitle}
-          iconRight={<ArrowRightGrey />}
-          disabled={isOwners && isOther}
-          onPressFullComponent={() => {
-            FB_EVENT(event);
-            onPress();
-          }}
-          customCardStyles={styles.row}
+      {rows
+        .filter(({ isReal }) => !(isReal && source.isDemo))
+        .map(({ icon, title, subtitle, event, isOwners, onPress }) => (
+          <CardGpsSettings
+            key={title}
+            iconLeft={icon}
+            headerTitle={title}
+            subHeaderTitle={subtitle}
+            iconRight={<ArrowRightGrey />}
+            disabled={isOwners && isOther}
+            onPressFullComponent={() => {
+              if (!source.isDemo) FB_EVENT(event);
+              onPress();
+            }}
+            customCardStyles={styles.row}
+          />
+        ))}
+      {source.isDemo ? (
+        <DemoFeatureNotice
+          feature={modalSettingsNotAvailable ? 'lock' : undefined}
+          onClose={() => setModalSettingsNotAvailable(false)}
         />
-      ))}
-      {modalSettingsNotAvailable && (
-        <ModalBottomSheetSpyVoice
-          modalPrimaryVisibility
-          closeIcon
-          hideModalPrimary={() => setModalSettingsNotAvailable(false)}
-          image={<Pointer />}
-          spyTitleText={i18n('engine_Lock')}
-          spyDetailsText={i18n('engine_Lock_Mobile')}
-          isPackageError
-          buttonLargeTitle={i18n('Call_For_Update')}
-          backgroundColor={Settings.colorThemeRed}
-          onPressLargeButton={() => openDialPadFuntion(globalState.globalCustomerCareNumber)}
-        />
+      ) : (
+        modalSettingsNotAvailable && (
+          <ModalBottomSheetSpyVoice
+            modalPrimaryVisibility
+            closeIcon
+            hideModalPrimary={() => setModalSettingsNotAvailable(false)}
+            image={<Pointer />}
+            spyTitleText={i18n('engine_Lock')}
+            spyDetailsText={i18n('engine_Lock_Mobile')}
+            isPackageError
+            buttonLargeTitle={i18n('Call_For_Update')}
+            backgroundColor={Settings.colorThemeRed}
+            onPressLargeButton={() => openDialPadFuntion(globalState.globalCustomerCareNumber)}
+          />
+        )
       )}
     </View>
   );

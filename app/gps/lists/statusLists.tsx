@@ -8,6 +8,7 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import type { GpsTruckRecord } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
+import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import { liveSource } from '../source';
 import { redirectToPackageRenewPage } from '../truckViews';
 import { CardGpsTrackerDashboard } from './CardGpsTrackerDashboard';
@@ -25,6 +26,7 @@ const listOf =
   (event: FbEventKey, emptyText = noTruck) =>
   ({ truckList = [], source = liveSource }: ListProps) => {
     const [expired, setExpired] = useState<GpsTruckRecord>();
+    const [notice, setNotice] = useState<string>();
     useEffect(() => {
       if (!source.isDemo) FB_EVENT(event);
     }, [source]);
@@ -32,9 +34,12 @@ const listOf =
       <CardGpsTrackerDashboard
         truckDetails={truck}
         source={source}
-        onSelect={(chosen, hasExpired) =>
-          hasExpired ? setExpired(chosen) : redirectToPackageRenewPage(chosen)
-        }
+        onSelect={(chosen, hasExpired) => {
+          // A sample truck never leads to a real purchase.
+          if (source.isDemo) setNotice('package');
+          else if (hasExpired) setExpired(chosen);
+          else redirectToPackageRenewPage(chosen);
+        }}
       />
     ));
     const [rows, setRows] = useState<GpsTruckRecord[]>([]);
@@ -52,6 +57,7 @@ const listOf =
           }
           contentStyle={styles.rows}
         />
+        <DemoFeatureNotice feature={notice} onClose={() => setNotice(undefined)} />
         <SubscriptionExpired truck={expired} onClose={() => setExpired(undefined)} />
       </>
     );

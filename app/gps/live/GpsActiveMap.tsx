@@ -39,6 +39,7 @@ import { settings } from '#/foundation/settings';
 import { StorageHelper, storage } from '#/foundation/storage';
 import type { MapHandle, Place } from '#/platform/map/types';
 import { raised } from '#/platform/raised';
+import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import { GpsTrackerTruckDetailsPage } from '../details/GpsTrackerTruckDetailsPage';
 import { GeofenceService } from '../GeofenceService';
 import { GpsMap } from '../GpsMap';
@@ -98,6 +99,8 @@ interface State extends StandardState {
   sheetAt: number;
   sheet?: 'timeLimit' | 'mapType' | 'link';
   link: { url: string; timeLimit: string };
+  /** what the demonstration only tells of */
+  notice?: string;
 }
 
 const deviceOf = ({ imei_id }: GpsTruckView): Id => (isAbsent(imei_id, 'NA') ? 0 : (imei_id as Id));
@@ -132,10 +135,7 @@ export class GpsActiveMap extends Screen<Props, State> {
       this.after(100, () => this.moveCamera({ center: place }, 1)),
     );
     this.until(() => this.marker.stopAnimatingMarkerAlongPolyline());
-    storage.get<MapType>('lastSelectedMapType').then(
-      (type) => type && !this.closed && this.setState({ lastSelectedMapType: type }),
-      () => {},
-    );
+    if (!this.source.isDemo) void this.readMapType();
     void this.follow(this.state.truck);
   }
 
@@ -150,53 +150,55 @@ export class GpsActiveMap extends Screen<Props, State> {
 
   // The truck
 
-  private isShown = (device: Id) => !this.closed && deviceOf(this.state.truck) === device;
-  private know(device: Id, news: GpsTruckView) {
-    if (!this.isShown(device)) return;
+  /** An answer about the truck that was shown before is no news of this one. */
+  private isShown = ({ truckNumber }: GpsTruckView) =>
+    !this.closed && this.state.truck.truckNumber === truckNumber;
+  private know(about: GpsTruckView, news: GpsTruckView) {
+    if (!this.isShown(about)) return;
     // Several answers may come before the next drawing.
     this.setState(({ truck }) => ({ truck: { ...truck, ...news } }));
   }
 
-  private async askDetails(device: Id, { truckId: truckID }: GpsTruckView) {
-    const info = await this.trucks.getTruckAddress({ imeiID: device, truckID });
-    if (info) this.know(device, truckViewOfInfo(info, truckID));
+  private async askDetails(shown: GpsTruckView) {
+    const truckID = shown.truckId;
+    const info = await this.trucks.getTruckAddress({ imeiID: deviceOf(shown), truckID });
+    if (info) this.know(shown, truckViewOfInfo(info, truckID));
   }
-  private async askMileage(device: Id) {
+  private async askMileage(shown: GpsTruckView) {
     const truck = globalState.globalSingleTruck;
     if (truck?.packageData?.package_type === 'basic') return;
-    const answer = await this.trucks.getTruckMileage(device, truck?.device_name);
-    if (answer) this.know(device, mileageOf(answer));
+    const answer = await this.trucks.getTruckMileage(deviceOf(shown), truck?.device_name);
+    if (answer) this.know(shown, mileageOf(answer));
   }
-  private async askEngineOffTime(device: Id) {
-    if (this.state.truck.truckStatus !== 'inactive') return;
-    const answer = await this.trucks.getTruckEngineOffTime(device);
-    if (answer) this.know(device, { engineOffTime: engineOffTimeOf(answer) });
+  private async askEngineOffTime(shown: GpsTruckView) {
+    if (shown.truckStatus !== 'inactive') return;
+    const answer = await this.trucks.getTruckEngineOffTime(deviceOf(shown));
+    if (answer) this.know(shown, { engineOffTime: engineOffTimeOf(answer) });
   }
 
   /** Starts with a truck; what is known of it already is not asked for again. */
   private async follow(truck: GpsTruckView) {
-    const device = deviceOf(truck);
     await Promise.all([
-      this.askFix(device, true),
-      truck.lastUpdate === undefined && this.askDetails(device, truck),
-      truck.daysMileage === undefined && this.askMileage(device),
-      truck.engineOffTime === undefined && this.askEngineOffTime(device),
+      this.askFix(truck, true),
+      truck.lastUpdate === undefined && this.askDetails(truck),
+      truck.daysMileage === undefined && this.askMileage(truck),
+      truck.engineOffTime === undefined && this.askEngineOffTime(truck),
     ]);
-    if (this.isShown(device)) this.after(timeToSettle, this.hideModalLoading);
+    if (this.isShown(truck)) this.after(timeToSettle, this.hideModalLoading);
   }
   private goOn = () => {
-    const device = deviceOf(this.state.truck);
-    void this.askFix(device);
-    void this.askMileage(device);
-    void this.askEngineOffTime(device);
+    const { truck } = this.state;
+    void this.askFix(truck);
+    void this.askMileage(truck);
+    void this.askEngineOffTime(truck);
   };
 
-  private async askFix(device: Id, isFirst = false) {
-    const [fix] = (await this.tracker.getGpsLastLocation([device])) ?? [];
-    if (!fix || !this.isShown(device)) return;
+  private async askFix(truck: GpsTruckView, isFirst = false) {
+    const [fix] = (await this.tracker.getGpsLastLocation([deviceOf(truck)])) ?? [];
+    if (!fix || !this.isShown(truck)) return;
     const place = { lat: fix.latitude, lng: fix.longitude };
     const address = await this.geofencingModel.getAddressFromLatLng(place, true);
-    if (this.isShown(device)) {
+    if (this.isShown(truck)) {
       this.updateDataOnInterval(
         fix,
         lastUpdateOf(fix.updated_on, address?.adressNameBangla),
@@ -210,7 +212,7 @@ export class GpsActiveMap extends Screen<Props, State> {
     const stands = before.latitude === place.latitude && before.longitude === place.longitude;
     const heading = stands ? this.marker.heading : getAngleFromLatLng(before, place);
     this.lastLocation = place;
-    this.know(deviceOf(this.state.truck), {
+    this.know(this.state.truck, {
       truckSpeed: fix.speed,
       engineStatus: fix.engine_status,
       gsmStrength: fix.gsm_strength,
@@ -221,11 +223,14 @@ export class GpsActiveMap extends Screen<Props, State> {
     if (isFirst) {
       this.marker.setInitialPosition(place);
       this.moveCamera({ center: place }, 1);
-    } else this.marker.animateMarkerAlongPolyline(place, String(heading), liveTrackingTimer);
+    } else if (!(stands && this.source.isDemo)) {
+      // The sample truck has come to the end of its way.
+      this.marker.animateMarkerAlongPolyline(place, String(heading), liveTrackingTimer);
+    }
   }
 
-  private selectDropDown = ({ truck_id, imei_id }: { truck_id?: Id; imei_id?: Id }) => {
-    if (String(imei_id) === String(this.state.truck.imei_id)) return;
+  private selectDropDown = ({ truck_id, truck_no }: { truck_id?: Id; truck_no?: string }) => {
+    if (truck_no === this.state.truck.truckNumber) return;
     const record = this.trucks.getSingleTruck(truck_id);
     if (!record) return;
     this.marker.stopAnimatingMarkerAlongPolyline();
@@ -265,9 +270,13 @@ export class GpsActiveMap extends Screen<Props, State> {
     this.setState({ zoomLevel: zoom });
     this.map.current?.animateCamera({ zoom }, 100);
   }
+  private async readMapType() {
+    const type = await storage.get<MapType>('lastSelectedMapType').catch(() => null);
+    if (type && !this.closed) this.setState({ lastSelectedMapType: type });
+  }
   private changeMapType = (lastSelectedMapType: MapType) => {
     this.setState({ lastSelectedMapType });
-    void StorageHelper.storeLastSelectedMapType(lastSelectedMapType);
+    if (!this.source.isDemo) void StorageHelper.storeLastSelectedMapType(lastSelectedMapType);
   };
 
   // The link for others
@@ -280,15 +289,22 @@ export class GpsActiveMap extends Screen<Props, State> {
     this.report(`Tapping on_${expiredIn}` as FbEventKey);
     this.closeSheet();
     this.showModalLoading();
+    if (this.source.isDemo) {
+      this.after(1000, () => this.showLink('gps-demo/', expiredInText));
+      return;
+    }
     this.isSharing = true;
     const token = await this.tracker.getMapToken(deviceOf(this.state.truck), expiredIn);
     if (!token || this.closed) return;
     this.isSharing = false;
-    this.hideModalLoading();
     const path = ApiClient.getEnvironment() === 'production' ? '' : 'location-share/';
-    const url = `${settings.shortLinkHost}/${path}${encodeURIComponent(token)}`;
-    this.setState({ sheet: 'link', link: { url, timeLimit: expiredInText } });
+    this.showLink(path + encodeURIComponent(token), expiredInText);
   };
+
+  private showLink(path: string, timeLimit: string) {
+    this.hideModalLoading();
+    this.setState({ sheet: 'link', link: { url: `${settings.shortLinkHost}/${path}`, timeLimit } });
+  }
 
   // The frame
 
@@ -308,6 +324,7 @@ export class GpsActiveMap extends Screen<Props, State> {
         label: i18n('Spoken_Directions'),
         Icon: MapDirection,
         press: () => {
+          if (this.source.isDemo) return this.setState({ notice: 'route' });
           this.report('Tapping on direction icon');
           const place = this.lastLocation;
           if (place) goNativeMap({ lat: place.latitude, long: place.longitude });
@@ -317,6 +334,7 @@ export class GpsActiveMap extends Screen<Props, State> {
         label: i18n('Spoken_Traffic'),
         Icon: Traffic,
         press: () => {
+          if (this.source.isDemo) return this.setState({ notice: 'traffic' });
           this.report('Tapping on traffic point');
           this.setState({ showsTraffic: !showsTraffic });
         },
@@ -392,7 +410,7 @@ export class GpsActiveMap extends Screen<Props, State> {
         />
         <View style={styles.map} onTouchEnd={this.closeTooltip}>
           <GpsMap
-            key={truck.imei_id}
+            key={truck.truckNumber}
             ref={this.map}
             initialCamera={{ center: this.lastLocation ?? firstPlace, zoom: zoomLevel, pitch: 2 }}
             minZoomLevel={widestZoom}
@@ -460,6 +478,11 @@ export class GpsActiveMap extends Screen<Props, State> {
           hideModalPrimary={this.closeSheet}
           selectedMapType={lastSelectedMapType}
           onChangeMapType={this.changeMapType}
+        />
+        <DemoFeatureNotice
+          feature={this.state.notice}
+          onClose={() => this.setState({ notice: undefined })}
+          recordsHelp
         />
         {this.renderStandardDialogs()}
       </View>

@@ -1,0 +1,49 @@
+import { globalState } from '#/foundation/globalState';
+import { type GpsSource, liveSource } from '#/gps/source';
+import { GpsDemoData, standingTruck } from './GpsDemoData';
+
+const noon = 'আজকে, দুপুর ১২:৩০ টা';
+
+/** Both trucks have one device, so the one that is looked at tells them apart. */
+const stands = () => globalState.globalSingleTruck?.truck_no === standingTruck;
+
+let driven = 0;
+/** How far the truck has come on its way, a place further with each question. */
+const nextFix = () => {
+  const track = GpsDemoData.LocationInfoAgainstImeiIDs;
+  if (stands()) {
+    return { latitude: 23.78812, longitude: 90.397517, speed: 0, engine_status: 'engine_off' };
+  }
+  driven = Math.min(driven + 1, track.length);
+  return { ...track[driven - 1], speed: 70 };
+};
+
+const withTimes = ({ GPSData, ...info }: typeof GpsDemoData.truckInfo1) => {
+  driven = 0;
+  return { ...info, GPSData: GPSData.map((fix) => ({ ...fix, updated_on: noon })) };
+};
+
+const answers: Record<string, () => unknown> = {
+  truckInfoByOwnerID: () => ({ truckData: GpsDemoData.truckData }),
+  truckInfo: () => withTimes(stands() ? GpsDemoData.truckInfo1 : GpsDemoData.truckInfo2),
+  getMileageAgainstImeiID: () => ({ daysMileage: 50, lastMileageCalculationTime: 'আজকে, ৬:০০' }),
+  lastStopTime: () => ({ engine_off_time: '৩ সেপ্টেম্বর দুপুর ৩:২০ টা' }),
+  locationInfoAgainstImeiIDs: () => [{ ...nextFix(), updated_on: noon }],
+  stopInfo: () => (stands() ? GpsDemoData.stopInfo1 : GpsDemoData.stopInfo2),
+  getPlayBackLoationData: () => GpsDemoData.PlaybackData,
+  mileageDataAgainstTime: () => ({ data: [] }),
+  getGeofencing: () => GpsDemoData.Geofence,
+  getInAppNotifications: () => GpsDemoData.gpsNotifications,
+};
+
+/** The sample trucks, in the screens of the real ones. */
+export const demoSource: GpsSource = {
+  isDemo: true,
+  ask: async (endpoint, payload) => {
+    if (endpoint === 'getAlertStatus') return liveSource.ask(endpoint, payload);
+    if (answers[endpoint]) return Response.json(answers[endpoint]());
+    // Nothing that is done here may reach a real truck.
+    throw new Error(`the demonstration has no ${endpoint}`);
+  },
+  scene: (key) => `${key}Demo`,
+};
