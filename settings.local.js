@@ -41,6 +41,8 @@ const required = {
   VENDOR_FORM_URL: 'local/pages/vendor-form',
   INSURANCE_PHONE: '09600000001',
   INSURANCE_EMAIL: 'claims@insurance.test',
+  INSURANCE_CLAIM_URL: 'local/pages/insurance-claim',
+  STORE_URL: 'https://qorvan.test/app',
 };
 
 // Without these the feature that needs them says so, or is simply not there.

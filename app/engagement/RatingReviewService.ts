@@ -21,8 +21,18 @@ export interface ReviewQueueItem {
   [place: string]: any;
 }
 
+/** How somebody is rated; the shares are percent. */
+export interface UserRating {
+  overall_rating?: Id;
+  total_trips?: Id;
+  five_star_rating_percentage?: Id;
+  four_star_rating_percentage?: Id;
+  three_star_rating_percentage?: Id;
+  two_star_rating_percentage?: Id;
+  one_star_rating_percentage?: Id;
+}
 export interface UserRatingDetails {
-  rating_details?: { overall_rating?: unknown };
+  rating_details?: UserRating;
 }
 
 export interface ReviewSuggestion {

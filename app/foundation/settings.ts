@@ -31,6 +31,9 @@ export const settings = {
   helpline: process.env.EXPO_PUBLIC_HELPLINE ?? '',
   storeId: process.env.EXPO_PUBLIC_STORE_ID ?? '',
   insurancePhone: process.env.EXPO_PUBLIC_INSURANCE_PHONE ?? '',
+  insuranceClaimUrl: address(process.env.EXPO_PUBLIC_INSURANCE_CLAIM_URL),
+  /** where others get the application */
+  storeUrl: address(process.env.EXPO_PUBLIC_STORE_URL),
   insuranceEmail: process.env.EXPO_PUBLIC_INSURANCE_EMAIL ?? '',
   googleClientId: process.env.EXPO_PUBLIC_GOOGLE_CLIENT_ID ?? '',
   facebookClientId: process.env.EXPO_PUBLIC_FACEBOOK_CLIENT_ID ?? '',

@@ -20,6 +20,8 @@ export interface WebPageProps {
   onMessage?: (text: string) => void;
   /** what links in the page may leave to the phone, such as "mailto:"; nothing else does */
   leaves?: string[];
+  /** runs in each page that has loaded, where the system lets it */
+  script?: string;
 }
 
 const packaged = 'file:///android_asset/';
@@ -37,6 +39,7 @@ export const WebPage = ({
   onFail,
   onMessage,
   leaves = [],
+  script,
 }: WebPageProps) => {
   const view = useRef<WebView<{}>>(null);
   const shown = useRef({ url: '', canGoBack: false });
@@ -75,6 +78,7 @@ export const WebPage = ({
         shown.current = { url, canGoBack };
         if (isNew) onAddress?.(url);
       }}
+      injectedJavaScript={script}
       onLoad={onLoad}
       onError={onFail}
       onRenderProcessGone={onFail}

@@ -9,5 +9,5 @@ interface Props {
 
 /** The page on which dues are paid through bKash. */
 export const Balance_BkashPanel = ({ amount, jwt }: Props) => (
-  <SslCommercePanel url={bkashPage(amount, jwt)} fromPage="PaymentPortal" />
+  <SslCommercePanel url={bkashPage(amount, jwt)} fromPage="PaymentPortal" beginsPayment />
 );

@@ -9,8 +9,9 @@ import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
+import { historyState } from './history/HistoryBase';
 import { LedgerCards } from './history/LedgerCards';
-import { historyState, PaymentHistoryBase } from './PaymentHistoryBase';
+import { PaymentHistoryBase } from './PaymentHistoryBase';
 
 interface Props {
   /** 'PaymentPortal' after dues have been paid: nothing that led here is worth going back to */
@@ -29,12 +30,13 @@ export class PaymentHistoryQv extends PaymentHistoryBase<
 
   componentDidMount() {
     this.onBackKey(this.backPressEventHandler);
-    this.getData();
+    this.load();
   }
-  protected getData() {
-    void this.balances.getBalance();
-    void this.balances.getOwnerDueBalanceWarningWithCreditLimit();
-    void this.getHistoryData();
+  protected loadBalance() {
+    return Promise.all([
+      this.balances.getBalance(),
+      this.balances.getOwnerDueBalanceWarningWithCreditLimit(),
+    ]);
   }
   setDueBalanceWarningWithCreditLimit() {
     this.forceUpdate();
@@ -53,7 +55,7 @@ export class PaymentHistoryQv extends PaymentHistoryBase<
   private onPressCreditLimit = () => this.setState({ modalVisibilityCreditLimit: true });
   private hideCreditLimit = () => this.setState({ modalVisibilityCreditLimit: false });
 
-  protected renderCards() {
+  protected renderBalance() {
     const { balance, creditLimit, shiftingCreditLimit } = globalState.globalBalanceQv;
     return (
       <LedgerCards

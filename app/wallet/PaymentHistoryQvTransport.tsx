@@ -1,4 +1,4 @@
-import { BalanceService } from '#/base/BalanceService';
+import { BalanceService, type TransactionHistoryItem } from '#/base/BalanceService';
 import { ModalBottomSheetConfirmationWithIcon } from '#/components/modals/ConfirmationSheets';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
@@ -11,10 +11,12 @@ import {
   WithdrawRequestService,
   type WithdrawRequestTicket,
 } from '#/withdraw/WithdrawRequestService';
+import { tellWithdrawalEnd } from '#/withdraw/waysBack';
+import { type HistoryState, historyState } from './history/HistoryBase';
 import { LedgerCards } from './history/LedgerCards';
 import { SeeWithdrawRequestButton } from './history/SeeWithdrawRequestButton';
 import { type SheetFlag, sheets, type WithdrawalEnd } from './history/withdrawalSheets';
-import { type HistoryState, historyState, PaymentHistoryBase } from './PaymentHistoryBase';
+import { PaymentHistoryBase } from './PaymentHistoryBase';
 
 interface State extends Record<SheetFlag | 'modalPinLockedVisibility', boolean>, WithdrawalEnd {
   /** waits at a service point */
@@ -32,7 +34,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
   },
   State
 > {
-  state: HistoryState & State = {
+  state: HistoryState<TransactionHistoryItem> & State = {
     ...historyState,
     modalAmountInfoVisibility: false,
     modalDisbursementDoneVisibility: false,
@@ -54,14 +56,14 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
       if (!this.props.alreadyRefreshed && this.isInFront()) this.refreshPage();
     });
     this.listen('onChangeDisburseStatus', () => {
-      if (this.isInFront()) this.refreshData();
+      if (this.isInFront()) this.load();
     });
     this.listen('onDisbursementSuccess', ({ method, accountNo }: WithdrawalEnd) => {
-      this.refreshData();
+      this.load();
       this.setState({ method, accountNo, modalDisbursementDoneVisibility: true });
     });
     this.listen('onDisbursementFailure', ({ reason, reasonDetails }: WithdrawalEnd) => {
-      this.refreshData();
+      this.load();
       const isShort = reason === 'not_enough_balance';
       this.setState({
         reason,
@@ -70,12 +72,14 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
         modalDisbursementFailureVisibility: !isShort,
       });
     });
-    this.getData();
+    this.load();
+    tellWithdrawalEnd(this.routeKey);
   }
-  protected getData() {
-    void this.requests.getRequestByPhoneNo('toShowWithdrawRequestButton');
-    void this.balances.getBalance();
-    void this.getHistoryData();
+  protected loadBalance() {
+    return Promise.all([
+      this.requests.getRequestByPhoneNo('toShowWithdrawRequestButton'),
+      this.balances.getBalance(),
+    ]);
   }
 
   private onPressWithdrawButton = async () => {
@@ -98,7 +102,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
   }
   private explainHold = () => this.setState({ reason: null, modalAmountInfoVisibility: true });
 
-  protected renderCards() {
+  protected renderBalance() {
     const { balance, holdAmount } = globalState.globalBalanceQvTransport;
     return (
       <LedgerCards

@@ -48,6 +48,10 @@ export class PaymentMethodList extends AccountListBase<OwnerPaymentMethod, State
   protected openForm(seletedPaymentMethodToEdit?: OwnerPaymentMethod) {
     this.setState({ isFormOpen: true, seletedPaymentMethodToEdit });
   }
+  /** Behind the form the list is only refreshed. */
+  get loadsQuietly() {
+    return this.state.isFormOpen;
+  }
   private closeForm = () => this.setState({ isFormOpen: false });
   private parentCallBack = (isSaved: boolean, message: string) => {
     this.closeForm();

@@ -10,13 +10,15 @@ interface Props {
   url: string;
   /** 'PaymentPortal' for dues; others are told the result when they are shown again */
   fromPage: string;
+  /** Each load of the page begins another payment. */
+  beginsPayment?: boolean;
 }
 
 interface State extends StandardState {
   sslUrl: '' | 'success' | 'fail';
   /** nothing has loaded yet */
   visible: boolean;
-  attempt: number;
+  hasAskedAgain: boolean;
 }
 
 interface Ending {
@@ -59,12 +61,14 @@ let lastMessage = 0;
 
 /** The page of a payment gateway, and after it one of our own that says how the payment has ended. */
 export class SslCommercePanel extends Screen<Props, State> {
-  state: State = { ...standardDialogs, sslUrl: '', visible: true, attempt: 0 };
+  state: State = { ...standardDialogs, sslUrl: '', visible: true, hasAskedAgain: false };
+  /** What is paid must not be offered for payment again. */
+  private isPaid = false;
 
   componentDidMount() {
-    // The router has gone back already. What is paid must not be offered for payment again.
+    // The router has gone back already.
     this.onBackKey(() => {
-      if (this.state.sslUrl === 'success') this.leave('success');
+      if (this.isPaid) this.leave('success');
     });
   }
 
@@ -74,6 +78,7 @@ export class SslCommercePanel extends Screen<Props, State> {
     const ending = endings.find(({ isHere }) => isHere(url));
     if (!ending) return;
     const { sslUrl, gateway, requestType, delay, status } = ending;
+    this.isPaid ||= sslUrl === 'success';
     const end = () => {
       AnalyticsService.Analytics(
         'Payment',
@@ -107,19 +112,22 @@ export class SslCommercePanel extends Screen<Props, State> {
   private loaded = () => this.setState({ visible: false });
   private failed = () => this.checkErrorNetOrApi();
 
-  /** The payment may have gone through, so the gateway is asked how it stands. */
+  /** The payment may have gone through, so the gateway is asked once more how it stands. */
   tryAgainAfterErrorOccurence = () => {
-    this.hideStandardDialogs(() =>
-      this.setState(({ attempt }) => ({ visible: true, attempt: attempt + 1 })),
-    );
+    const mayAsk = !this.props.beginsPayment && !this.state.hasAskedAgain;
+    this.hideStandardDialogs(() => {
+      if (this.isPaid) this.leave('success');
+      else if (mayAsk) this.setState({ visible: true, hasAskedAgain: true });
+      else navigation.pop();
+    });
   };
 
   render() {
-    const { sslUrl, visible, attempt } = this.state;
+    const { sslUrl, visible, hasAskedAgain } = this.state;
     return (
       <View style={styles.page}>
         <WebPage
-          key={attempt}
+          key={String(hasAskedAgain)}
           address={sslUrl ? packagedPage(`${sslUrl}.html`) : this.props.url}
           onAddress={this._onShouldStartLoadWithRequest}
           onLoad={this.loaded}

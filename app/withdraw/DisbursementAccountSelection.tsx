@@ -8,7 +8,6 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { resetDisbursementData } from '#/foundation/numbers';
-import { isRecord } from '#/foundation/Service';
 import {
   type AccountList,
   type DisbursementAccount,
@@ -113,7 +112,7 @@ export class DisbursementAccountSelection extends Screen<Props, State> {
       return;
     }
     const accounts = (answer.accounts ?? [])
-      .filter((account) => isRecord(account) && methods.includes(account.payment_method))
+      .filter((account) => account.account_number && methods.includes(account.payment_method))
       .sort((one, other) => Number(isPrimary(other)) - Number(isPrimary(one)));
     globalState.globalSavedWithdrawAccountCount = accounts.length;
     if (accounts.some(isPrimary)) globalState.globalHasPrimaryWithdrawAccount = true;

@@ -69,7 +69,10 @@ export class DisbursementPinVerification extends Screen<{}, State> {
     } else this.checkErrorNetOrApi();
   }
 
-  private onChangePin = (pinNumber: string) => this.setState({ pinNumber, isPinWrong: false });
+  private onChangePin = (pinNumber: string) => {
+    // The one that is being checked is the one that is handed on.
+    if (!this.state.disableOpacityChange) this.setState({ pinNumber, isPinWrong: false });
+  };
   private openResetPin = () => {
     // The second tap of two comes when the first has opened the page.
     if (!this.isInFront()) return;

@@ -3,12 +3,15 @@ import { BalanceService } from '#/base/BalanceService';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
-import { checkErrorNetOrApi } from '#/foundation/errorRule';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
-import { DisbursementService, notEnoughBalance } from './DisbursementService';
+import {
+  type DisbursementOrder,
+  DisbursementService,
+  notEnoughBalance,
+} from './DisbursementService';
 import { WaitingPage } from './WaitingPage';
 import { Warning } from './Warning';
 import { backToHistory, leaveWaitingPage } from './waysBack';
@@ -30,43 +33,46 @@ const transferService = new DisbursementService(
   'DisbursementProcessing',
 );
 
+/** What the owner has confirmed. What he chooses elsewhere meanwhile is another withdrawal. */
+const confirmedOrder = (): DisbursementOrder => ({
+  method: globalState.globalSelectedDisburseMethod,
+  accountNo: globalState.globalSelectedDisburseAccount?.accountNo,
+  accountName: globalState.globalSelectedDisburseAccount?.accountName,
+  amount: String(globalState.globalSelectedDisburseAmount),
+});
+
 /** Sends the money, and keeps the owner here while it is on its way. */
 export class DisbursementProcessing extends Screen<Props, State> {
   state: State = { ...standardDialogs, showSnackbar: false };
   private balances = new BalanceService(this, 'DisbursementProcessing');
+  private order = confirmedOrder();
   private hasSent = false;
-  private delayTimeout?: () => void;
 
   componentDidMount() {
     this.onBackKey(this.handleBackPressEvent);
     if (this.props.viewOnly) return;
     this.listen('onApiError', this.checkErrorNetOrApi);
-    this.delayTimeout = this.after(timeBeforeDelay, () => {
-      this.delayTimeout = this.onFocus(this.showDelay);
-    });
-    void this.balances.getBalance();
+    if (this.order.accountNo) void this.balances.getBalance();
+    else this.checkErrorNetOrApi();
   }
 
   setBalance({ credit_balance }: { credit_balance: { available_balance: number | string } }) {
     if (this.hasSent) return;
     this.hasSent = true;
-    const amount = globalState.globalSelectedDisburseAmount;
-    if (Number(credit_balance.available_balance) < Number(amount)) {
-      leaveWaitingPage(() => backToHistory('onDisbursementFailure', notEnoughBalance));
-      return;
-    }
-    const { accountNo, accountName } = globalState.globalSelectedDisburseAccount;
-    void transferService.disburseViaMFS({
-      method: globalState.globalSelectedDisburseMethod,
-      accountNo,
-      accountName,
-      amount: String(amount),
+    if (Number(credit_balance.available_balance) >= Number(this.order.amount)) void this.send();
+    else leaveWaitingPage(() => backToHistory('onDisbursementFailure', notEnoughBalance));
+  }
+  private async send() {
+    let endDelay = this.after(timeBeforeDelay, () => {
+      endDelay = this.onFocus(this.showDelay);
     });
+    await transferService.disburseViaMFS(this.order);
+    endDelay();
   }
 
   /** bKash may take minutes, for which the owner need not wait here. */
   private showDelay = () => {
-    if (globalState.globalSelectedDisburseMethod === 'bkash' && this.isInFront()) {
+    if (this.order.method === 'bkash' && this.isInFront()) {
       navigation.replace('DisbursementProcessingDelay');
     }
   };
@@ -76,11 +82,6 @@ export class DisbursementProcessing extends Screen<Props, State> {
     else this.setState({ showSnackbar: true });
   };
 
-  checkErrorNetOrApi = (error?: unknown) => {
-    // Nothing is on its way that could be late.
-    this.delayTimeout?.();
-    void checkErrorNetOrApi(this, error);
-  };
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(() => backToHistory());
 
   render() {

@@ -5,10 +5,10 @@ import { navigation } from '#/foundation/navigation';
 import { checkIfContainsGlobalResponseStatusCode } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import type { ApiResult, Id } from '#/foundation/records';
-import { anything, type Call, Service, type ServiceScreen } from '#/foundation/Service';
+import { type Call, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 import { currentSession } from '#/foundation/session';
 import { AppEventBus } from '#/platform/AppEventBus';
-import type { MfsMethod } from './globalDisburseMethodList';
+import { disburseMethod, type MfsMethod } from './globalDisburseMethodList';
 import { type SentTransfer, sentTransfer } from './sentTransfer';
 import { backToHistory, leaveWaitingPage } from './waysBack';
 
@@ -27,7 +27,9 @@ export interface MfsAvailability {
   availability: boolean | number;
 }
 
+/** The back end may offer services that this version doesn't know. */
 export const isOffered = (method: MfsMethod, rows: MfsAvailability[] = []) =>
+  !!disburseMethod(method) &&
   rows.some((row) => row?.account_name === method && !!row.availability);
 
 /** The account that one withdrawal goes to. */
@@ -81,7 +83,16 @@ interface DisbursementScreen extends ServiceScreen {
 /** How a PIN and a one-time code travel: as a number, so without leading zeros, and enciphered. */
 export const cipherOfDigits = (digits: string) => getEncryptedToken(Number.parseInt(digits, 10));
 
+/** A text that came as a number could not be drawn. */
+const readAccount = (account: DisbursementAccount): DisbursementAccount => ({
+  ...account,
+  account_number: String(account.account_number ?? ''),
+  account_name: account.account_name && String(account.account_name),
+});
+
 const nameOf = (typed?: string | null) => (typed ? typed.trim() : null);
+const isAuthorizationStatus = (status: number) =>
+  globalState.globalAuthorizationStatus.includes(status);
 const isKnown = (answer: ApiResult | null) =>
   checkIfContainsGlobalResponseStatusCode(answer?.qv_status);
 
@@ -159,7 +170,11 @@ export class DisbursementService extends Service<DisbursementScreen> {
       name: 'getOwnerDisbursementAccountList',
       endpoint: 'getOwnerDisbursementAccounts',
       send: ApiClient.getMethodNodeAPI,
-      deliver: (answer) => this.ctx.reponseOfOwnerDisbursementAccountList?.(answer),
+      deliver: (answer: AccountList) =>
+        this.ctx.reponseOfOwnerDisbursementAccountList?.({
+          ...answer,
+          accounts: answer.accounts?.filter(isRecord).map(readAccount),
+        }),
     });
   }
 
@@ -267,7 +282,10 @@ export class DisbursementService extends Service<DisbursementScreen> {
    * for it; "onApiError" tells that page that there was none.
    */
   async disburseViaMFS(order: DisbursementOrder) {
-    if (!(await sentTransfer.remember(order))) return;
+    if (!(await sentTransfer.remember(order))) {
+      this.checkErrorNetOrApi();
+      return;
+    }
     const { endpoint, getDisburseParameter, timeout } = transfers[order.method];
     const hasStatus = (answer: ApiResult | null) => !!answer?.qv_status;
     const deliver = (answer: ApiResult) => this.responseOfDisbursement(answer, order);
@@ -281,19 +299,23 @@ export class DisbursementService extends Service<DisbursementScreen> {
       once: true,
       accept: hasStatus,
       deliver,
-      refuse: (answer) => {
-        if (hasStatus(answer)) deliver(answer);
-        return hasStatus(answer);
+      refuse: (answer, code) => {
+        // What broke down there may have paid before.
+        const isRefusal = hasStatus(answer) && (code < 500 || answer.qv_status in refusals);
+        if (isRefusal) deliver(answer);
+        return isRefusal;
       },
     });
     sending = undefined;
   }
 
   private responseOfDisbursement(answer: ApiResult, order: DisbursementOrder) {
-    void sentTransfer.forget();
     const status = Number(answer.qv_status);
+    const isUnauthorized = isAuthorizationStatus(status);
+    // After any other answer the back end is asked how it stands before the next one.
+    if (status === 1000 || isUnauthorized) void sentTransfer.forget();
     leaveWaitingPage(() => {
-      if (globalState.globalAuthorizationStatus.includes(status)) {
+      if (isUnauthorized) {
         navigation.popTo('DisbursementPinVerification');
         AppEventBus.emit('onDisburseAuthorizationFailure', { reason: answer });
       } else if (status === 1000) backToHistory('onDisbursementSuccess', order);
@@ -308,18 +330,19 @@ export class DisbursementService extends Service<DisbursementScreen> {
   private async statusOf(method: MfsMethod): Promise<string | null | undefined> {
     if (sending === currentSession()) return 'requested';
     let status: string | null | undefined;
-    const read = (answer: ApiResult | null) => {
-      status = answer?.qv_disbursement_status || answer?.payment_request_status || null;
+    const read = (answer: ApiResult) => {
+      status = answer.qv_disbursement_status || answer.payment_request_status || null;
     };
     await this.run({
       name: 'getDisburseRequestStatus',
       label: `getDisbursementStatus${method}`,
       endpoint: transfers[method].status,
       send: ApiClient.disbursementGetMethod,
-      accept: anything,
+      accept: isRecord,
       deliver: read,
       refuse: (answer, code) => {
-        if (code < 500) read(answer);
+        // Who is not let in, or hears nothing, doesn't know.
+        if (isRecord(answer) && code < 500 && !isAuthorizationStatus(code)) read(answer);
         return true;
       },
       silent: true,

@@ -3,7 +3,6 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { ApiResult } from '#/foundation/records';
-import { isRecord } from '#/foundation/Service';
 import { AccountListBase } from './AccountListBase';
 import {
   type AccountList,
@@ -36,7 +35,7 @@ export class WithdrawAccountList extends AccountListBase<DisbursementAccount> {
     void this.disburseModel.getOwnerDisbursementAccountList();
   }
   reponseOfOwnerDisbursementAccountList({ accounts }: AccountList) {
-    const saved = accounts?.filter(isRecord) ?? this.state.accounts ?? [];
+    const saved = accounts ?? this.state.accounts ?? [];
     this.show([...saved].sort((one, other) => Number(isPrimary(other)) - Number(isPrimary(one))));
   }
 

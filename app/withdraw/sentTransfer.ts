@@ -1,33 +1,34 @@
-import { BalanceService } from '#/base/BalanceService';
+import { BalanceService, type TransactionHistoryItem } from '#/base/BalanceService';
 import { Deed } from '#/base/Deed';
-import { readDateTime } from '#/foundation/dates';
-import { globalState } from '#/foundation/globalState';
+import { isRecord } from '#/foundation/Service';
 import { storage } from '#/foundation/storage';
 import type { DisbursementOrder } from './DisbursementService';
 
 export interface SentTransfer extends DisbursementOrder {
-  /** by the back end's clock */
-  sentAt: number;
+  /** when the withdrawal before it was booked, if there was one */
+  bookedBefore?: string;
 }
 
 const key = 'sentTransfer';
 
-const backEndClock = () => Date.now() + Number(globalState.globalClientServerTimeDifference);
-
 const firstPage = { paymentHistoryOf: 'qv_transport', offsetQv: 0, offsetSettlement: 0 } as const;
 
-/** Whether the ledger shows it: only one runs at a time, so the newest since then is this one. */
-const isInLedger = async ({ sentAt }: SentTransfer) => {
+/** An empty record where the ledger shows none; nothing where it can't be read. */
+const newestWithdrawal = async (): Promise<TransactionHistoryItem | undefined> => {
   const page = await new BalanceService(firstPage, 'DisbursementService').getPaymentHistory();
   const rows = page?.transaction_history;
   if (!Array.isArray(rows)) return undefined;
-  const row = rows.find(
-    (row) =>
-      row?.transaction_type === 'withdraw_disburse' &&
-      Number(readDateTime(row.create_date)) >= sentAt,
-  );
+  return rows.find((row) => isRecord(row) && row.transaction_type === 'withdraw_disburse') ?? {};
+};
+
+/**
+ * Whether the ledger shows it: only one runs at a time, so a withdrawal that is new there is this
+ * one. The phone's clock can't tell what is new.
+ */
+const isInLedger = async ({ bookedBefore }: SentTransfer) => {
+  const newest = await newestWithdrawal();
   // A transfer that fails later is booked back.
-  return row?.transaction_mode === 'out';
+  return newest && newest.create_date !== bookedBefore && newest.transaction_mode === 'out';
 };
 
 /**
@@ -35,15 +36,20 @@ const isInLedger = async ({ sentAt }: SentTransfer) => {
  * it: the answer may get lost, and the application may be ended meanwhile.
  */
 export const sentTransfer = {
-  /** False while the one before is still open: then nothing may be sent. */
+  /**
+   * False while the one before is still open, or where nobody could tell later whether this one was
+   * paid: then nothing may be sent.
+   */
   async remember(order: DisbursementOrder) {
-    const transfer: SentTransfer = { ...order, sentAt: backEndClock() };
+    const newest = await newestWithdrawal();
+    if (!newest) return false;
+    const transfer: SentTransfer = { ...order, bookedBefore: newest.create_date };
     return (await storage.update<SentTransfer>(key, (open) => open ?? transfer)) === transfer;
   },
   forget: () => storage.remove(key),
   /** `isRunning` asks the back end, and says nothing where that can't be told. */
   async recall(isRunning: (transfer: SentTransfer) => Promise<boolean | undefined>) {
-    const transfer = await storage.get<SentTransfer>(key);
+    const transfer = await storage.get<SentTransfer>(key).catch(() => null);
     const look = async (sent: SentTransfer) =>
       (await isRunning(sent)) === false ? isInLedger(sent) : undefined;
     return transfer && new Deed(transfer, look);

@@ -4,14 +4,26 @@ import { AppEventBus } from '#/platform/AppEventBus';
 const history = 'PaymentHistoryQvTransport';
 const waitingPages = ['DisbursementProcessing', 'DisbursementProcessingDelay'];
 
+/** For a history that is only just opening, and hears nothing yet. */
+let untold: { routeKey?: string; tell: () => void } | undefined;
+
 /** Ends a withdrawal. The history tells what the event says; without one it just shows what is new. */
 export const backToHistory = (event = 'onChangeDisburseStatus', payload?: object) => {
-  if (navigation.routes().some(({ name }) => name === history)) navigation.popTo(history);
-  else {
-    navigation.popTo('DisbursementAccountSelection');
-    navigation.replace(history);
+  const tell = () => AppEventBus.emit(event, payload);
+  if (navigation.routes().some(({ name }) => name === history)) {
+    navigation.popTo(history);
+    tell();
+    return;
   }
-  AppEventBus.emit(event, payload);
+  navigation.popTo('DisbursementAccountSelection');
+  navigation.replace(history);
+  untold = { routeKey: navigation.routes().at(-1)?.key, tell };
+};
+/** For the history, once it listens. */
+export const tellWithdrawalEnd = (routeKey?: string) => {
+  if (untold?.routeKey !== routeKey) return;
+  untold?.tell();
+  untold = undefined;
 };
 
 /**
@@ -19,7 +31,8 @@ export const backToHistory = (event = 'onChangeDisburseStatus', payload?: object
  * from elsewhere. Who has left it is not disturbed.
  */
 export const leaveWaitingPage = (leadOn: () => void) => {
-  const page = navigation.routes().findLast(({ name }) => waitingPages.includes(name));
+  // The one that sent it: on top of it he may be looking at the running transfer once more.
+  const page = navigation.routes().find(({ name }) => waitingPages.includes(name));
   if (!page) return;
   const end = navigation.onFocus(page.key, () => {
     end();

@@ -1,7 +1,7 @@
 import { phoneOf } from '../owners.ts';
 import type { Call, Routes } from '../routes.ts';
 import { dateFromNow, day } from '../time.ts';
-import { slice } from '../world.ts';
+import { dice, slice } from '../world.ts';
 import { tripsOf } from './trips.ts';
 
 const done = { qv_status: 1000, qv_message: 'success', qv_messege: 'success' };
@@ -22,6 +22,38 @@ const suggestions = [
   ['ভালো', 'ভালো ব্যবহার', 'সময়মতো লোড'],
   ['খুব ভালো', 'ভালো ব্যবহার', 'সময়মতো লোড', 'সময়মতো টাকা'],
 ];
+
+const opinions = ['ভালো ব্যবহার', 'সময়মতো লোড', 'সময়মতো টাকা'];
+const reviews = slice(() => {
+  const { whole, pick } = dice('reviews');
+  return Array.from({ length: 64 }, (_, place) => {
+    const rating = whole(1, 20) > 3 ? 5 - (whole(1, 4) === 1 ? 1 : 0) : whole(1, 3);
+    return {
+      review_id: place + 1,
+      rating,
+      review_text: rating > 3 ? 'সময়মতো মাল পৌঁছে দিয়েছে।' : 'মাল পৌঁছাতে দেরি হয়েছে।',
+      review_suggestions: [{ bangla: pick(opinions) }],
+      create_date: dateFromNow(-place * 3 * day),
+      is_reported: false,
+    };
+  });
+});
+
+const servicePoints = [
+  ['তেজগাঁও সার্ভিস পয়েন্ট', 'তেজগাঁও শিল্প এলাকা, ঢাকা', 1, 23.766, 90.4],
+  ['গাবতলী সার্ভিস পয়েন্ট', 'গাবতলী বাস টার্মিনাল, ঢাকা', 1, 23.783, 90.344],
+  ['টঙ্গী সার্ভিস পয়েন্ট', 'টঙ্গী স্টেশন রোড, গাজীপুর', 2, 23.899, 90.408],
+  ['চট্টগ্রাম সার্ভিস পয়েন্ট', 'অলংকার মোড়, চট্টগ্রাম', 3, 22.368, 91.775],
+].map(([name_bng, address_bng, area, latitude, longitude], place) => ({
+  name_bng,
+  address_bng,
+  opening_time: '09:30:00',
+  closing_time: '18:00:00',
+  contract_number: `0170000020${place}`,
+  latitude,
+  longitude,
+  qv_ops_service_point_area_id: area,
+}));
 
 export const routes: Routes = {
   'GET appApi/owner/completion_rate/trip_performance': ({ owner }) => {
@@ -128,6 +160,48 @@ export const routes: Routes = {
       one_star_rating_percentage: 2,
     },
   }),
+
+  'GET appApi/review': ({ world, query }) => {
+    const all = reviews(world)
+      .filter(({ rating }) => !query.rating || rating === Number(query.rating))
+      .sort((a, b) => a.create_date.localeCompare(b.create_date));
+    if (query.order === 'desc') all.reverse();
+    const from = Number(query.skip);
+    return {
+      qv_status: 1000,
+      reviews: all.slice(from, from + Number(query.limit)),
+      review_count: all.length,
+    };
+  },
+  'POST appApi/review/report': ({ world, body }) => {
+    const review = reviews(world).find(({ review_id }) => review_id === body.review_id);
+    if (!review) return { qv_status: 4000 };
+    review.is_reported = true;
+    return { ...done, message_in_bangla: 'আপনার রিপোর্টটি জমা হয়েছে' };
+  },
+  'POST appApi/ownerTotalLikeAndFavCount': () => ({ totalFavCount: 17, totalLikeCount: 41 }),
+  'GET appApi/owner/completion_rate/point_breakdown': ({ owner }) => {
+    const banned = Boolean(owner.info.is_trip_banned);
+    return {
+      qv_status: 1000,
+      breakdown: {
+        completed_trips: banned ? 10 : 9,
+        finished_trip_count: banned ? 2 : 8,
+        cancelled_trip_count: banned ? 8 : 1,
+      },
+    };
+  },
+
+  'POST qv_referral/referral': () => ({
+    highest_referral_money: 25000,
+    max_person: 10,
+    total_successful_referral: 3,
+    total_referral_reward: 1500,
+  }),
+
+  'GET qv_settlement/service_point/': () => servicePoints,
+  'GET qv_settlement/service_point/filter/:area': ({ params }) =>
+    servicePoints.filter((point) => String(point.qv_ops_service_point_area_id) === params.area),
 
   // Who has proved who he is was asked long ago.
   'GET appApi/owner/survey/isOwnerHimselfDriver': ({ world, query, owner }) => {

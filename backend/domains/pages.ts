@@ -25,6 +25,7 @@ const texts: Record<string, [bangla: string, english: string]> = {
   'pages/corporate-form': ['কর্পোরেট ট্রিপ সাবস্ক্রিপশন', 'Subscribing for corporate trips'],
   'pages/vendor-form': ['ভেন্ডর সাবস্ক্রিপশন', 'Subscribing as a vendor'],
   'pages/insurance': ['ইনস্যুরেন্স', 'Insurance'],
+  'pages/insurance-claim': ['ইনস্যুরেন্স ক্লেইম', 'Insurance claim'],
   'pages/gps-device': ['জিপিএস ডিভাইস', 'GPS device'],
   'pages/engine-oil': ['ইঞ্জিন অয়েল', 'Engine oil'],
   'pages/tire': ['টায়ার', 'Tyres'],

@@ -264,7 +264,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     return (
       <View ref={this.frame} style={styles.frame}>
         <ScrollView
-            keyboardShouldPersistTaps="handled"
+          keyboardShouldPersistTaps="handled"
           ref={this.scroller}
           onLayout={this.onLayout}
           onScroll={this.onScroll}

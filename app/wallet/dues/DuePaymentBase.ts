@@ -31,7 +31,11 @@ export abstract class DuePaymentBase<Props = {}> extends Screen<Props, State> {
   protected abstract startPayment(amount: number): void;
 
   componentDidMount() {
-    this.onFocus(async () => this.showDues(await askForDues()));
+    this.onFocus(async () => {
+      const dues = await askForDues();
+      // What he has pressed for does not change under his finger.
+      if (!this.state.modalLoadingVisibility) this.showDues(dues);
+    });
   }
 
   private showDues = (amount?: number) => {

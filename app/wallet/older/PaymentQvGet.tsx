@@ -5,8 +5,9 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
+import { historyState } from '../history/HistoryBase';
 import { BalanceBox } from './BalanceBox';
-import { PayableLedgerBase, payableLedgerState } from './PayableLedgerBase';
+import { PayableLedgerBase } from './PayableLedgerBase';
 import { qvGetCard } from './payableCards';
 
 const payDues = () => {
@@ -16,7 +17,7 @@ const payDues = () => {
 
 /** What the company gets from the owner, in the older form. */
 export class PaymentQvGet extends PayableLedgerBase<{ fromPage?: string }> {
-  state = payableLedgerState;
+  state = historyState;
   protected ledger = 'PaymentQvGet' as const;
   protected title = 'QVGET_PaymentBreakDown' as const;
   protected event = 'Entered_Qv_Will_Get(CommissionPage)' as const;

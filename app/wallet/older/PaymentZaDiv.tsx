@@ -11,16 +11,14 @@ import {
   WithdrawRequestService,
   type WithdrawRequestTicket,
 } from '#/withdraw/WithdrawRequestService';
+import { type HistoryState, historyState } from '../history/HistoryBase';
 import { HoldChip } from '../history/LedgerCards';
 import { SeeWithdrawRequestButton } from '../history/SeeWithdrawRequestButton';
 import { holdInfo } from '../history/withdrawalSheets';
 import { BalanceBox } from './BalanceBox';
-import {
-  PayableLedgerBase,
-  type PayableLedgerState,
-  payableLedgerState,
-} from './PayableLedgerBase';
+import { PayableLedgerBase } from './PayableLedgerBase';
 import { zaDivCard } from './payableCards';
+import type { PayableHistoryItem } from './payableRecords';
 
 interface Props {
   /** Changes when the owner comes back from his payment methods. */
@@ -34,8 +32,8 @@ interface State {
 
 /** What the owner gets from the company, in the older form. */
 export class PaymentZaDiv extends PayableLedgerBase<Props, State> {
-  state: PayableLedgerState & State = {
-    ...payableLedgerState,
+  state: HistoryState<PayableHistoryItem> & State = {
+    ...historyState,
     withdrawRequest: null,
     methodCount: 0,
     modalHoldAmountInfoVisibility: false,

@@ -1,0 +1,103 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { ModalLoadingScreen } from '#/components/modals/StandardDialogs';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { openUrl } from '#/foundation/platformHelpers';
+import { WebPage } from '#/platform/WebPage';
+
+const timeToLoad = 3000;
+
+/** A look at the film about the application, which plays outside of it. */
+export const Video_guide = () => {
+  const [isLoading, setLoading] = useState(true);
+  useEffect(() => {
+    const timer = setTimeout(() => setLoading(false), timeToLoad);
+    return () => clearTimeout(timer);
+  }, []);
+  const address = ApiClient.getVideoGuideUrl();
+  return (
+    <View style={commonStyle.pageView}>
+      <MenuBar
+        leftIcon={<BackIconWhite />}
+        onPress={navigation.pop}
+        title={i18n('Helppage_Video_Guide')}
+      />
+      <H5 textTitle={i18n('VideoGuide_Title')} textStyle={styles.title} />
+      <PressArea
+        onPress={() => openUrl(address)}
+        accessibilityLabel={i18n('Helppage_Video_Guide')}
+        style={styles.preview}
+      >
+        <View pointerEvents="none" style={styles.page}>
+          <WebPage address={address} />
+        </View>
+      </PressArea>
+      <ModalLoadingScreen loadingtruck={isLoading} />
+    </View>
+  );
+};
+
+interface Answer {
+  startingText?: string;
+  middleText1?: string;
+  middleText2?: string;
+  endingText?: string;
+}
+
+/** One question and its answer, as whoever opens it hands them over. */
+export const FAQDetails = ({
+  heading,
+  index,
+  item = {},
+  faqDetails,
+}: {
+  heading?: string;
+  index?: number;
+  item?: Answer;
+  faqDetails?: string;
+}) => (
+  <View style={commonStyle.pageView}>
+    <MenuBar leftIcon={<BackIconWhite />} onPress={navigation.pop} title={i18n('FAQ_menubar')} />
+    <ScrollView contentContainerStyle={styles.answer}>
+      <H5 textTitle={heading} textStyle={styles.heading} />
+      {index === 0 ? (
+        <View style={styles.line}>
+          <H6 textTitle={item.startingText} />
+          <PressArea onPress={() => navigation.push('PrivacyPolicy')}>
+            <H6
+              textTitle={`"${item.middleText1 ?? ''}${item.middleText2 ?? ''}"`}
+              textStyle={styles.link}
+            />
+          </PressArea>
+          <H6 textTitle={item.endingText} />
+        </View>
+      ) : (
+        <H6 textTitle={faqDetails} />
+      )}
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  title: { margin: 16, color: Settings.colorBlack },
+  preview: { alignSelf: 'center', width: '91.11%', height: 170 },
+  page: { flex: 1 },
+  answer: { gap: 12, padding: 16 },
+  heading: {
+    paddingBottom: 12,
+    borderBottomWidth: 1,
+    borderBottomColor: Settings.colorGrayLightest,
+    fontWeight: 'bold',
+    color: Settings.colorBlack,
+  },
+  line: { flexDirection: 'row', flexWrap: 'wrap' },
+  link: { color: Settings.colorPrimary },
+});

@@ -1,0 +1,98 @@
+import { createRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Guarded } from '#/components/views/Guarded';
+import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
+import { navigation } from '#/foundation/navigation';
+import { openUrl } from '#/foundation/platformHelpers';
+import { WebPage, type WebPageControl } from '#/platform/WebPage';
+
+export interface WebPageScreenProps {
+  title: string;
+  address: string;
+  /** how long after a page has loaded it is shown */
+  delay?: number;
+  /** what links in the page leave to the phone */
+  leaves?: string[];
+  /** The arrow leads back through the page first; 'always': the back key too. */
+  walksBack?: boolean | 'always';
+  /** "try again" loads the page anew; otherwise it leaves */
+  reloads?: boolean;
+  script?: string;
+  /** an address that opens in the phone's browser */
+  elsewhere?: string;
+  crash?: string;
+}
+
+interface State extends StandardState {
+  /** counts the attempts to load the page */
+  attempt: number;
+}
+
+/** A page of somebody else under our bar. */
+export class WebPageScreen extends Screen<WebPageScreenProps, State> {
+  state: State = { ...standardDialogs, modalLoadingVisibility: true, attempt: 0 };
+  private page = createRef<WebPageControl>();
+  private shown = '';
+
+  componentDidMount() {
+    if (this.props.walksBack === 'always') this.onBackKey(this.goBack);
+  }
+
+  tryAgainAfterErrorOccurence = () => {
+    const { modalNoInternetVisibility, attempt } = this.state;
+    const again = this.props.reloads && modalNoInternetVisibility;
+    this.hideStandardDialogs(() => {
+      if (again) this.setState({ attempt: attempt + 1, modalLoadingVisibility: true });
+      else navigation.pop();
+    });
+  };
+
+  private goBack = () => {
+    if (!(this.props.walksBack && this.page.current?.back())) navigation.pop();
+  };
+
+  private stopWaiting = () => {};
+  private onLoad = () => {
+    this.stopWaiting();
+    this.stopWaiting = this.after(this.props.delay ?? 0, this.hideModalLoading);
+  };
+  private onAddress = (address: string) => {
+    const isStep = !!this.shown && address !== this.shown;
+    this.shown = address;
+    if (address === this.props.elsewhere) {
+      this.page.current?.back();
+      openUrl(address);
+    } else if (isStep) this.onLoad();
+  };
+  private onFail = () => this.checkErrorNetOrApi();
+
+  render() {
+    const { title, address, leaves, script, crash = 'Crashed in Web Page' } = this.props;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar leftIcon={<BackIconWhite />} onPress={this.goBack} title={title} />
+        <Guarded onError={(error) => analyticsAppCrash(crash, `error : ${error.message}`)}>
+          <View style={styles.page}>
+            <WebPage
+              key={this.state.attempt}
+              ref={this.page}
+              address={address}
+              leaves={leaves}
+              script={script}
+              onLoad={this.onLoad}
+              onAddress={this.onAddress}
+              onFail={this.onFail}
+            />
+          </View>
+        </Guarded>
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

@@ -1,0 +1,79 @@
+import { useEffect, useState } from 'react';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { WebPageScreen } from './WebPageScreen';
+
+// The pages of the company's own site. None of them learns who looks at it.
+
+const leaves = ['mailto:'];
+const ratingDelay = 5000;
+
+export const CompilationRate = () => (
+  <WebPageScreen
+    title={i18n('Current_CR_Rating')}
+    address={ApiClient.getCompilationRateUrl()}
+    delay={ratingDelay}
+    reloads
+    crash="Crashed in Compilation Rate"
+  />
+);
+
+export const UserRatings = () => (
+  <WebPageScreen
+    title={i18n('Current_Rating')}
+    address={ApiClient.getUserRatingsUrl()}
+    delay={ratingDelay}
+    reloads
+    crash="Crashed in User Ratings"
+  />
+);
+
+export const PrivacyPolicy = () => (
+  <WebPageScreen
+    title={i18n('Privacy_Policy')}
+    address={ApiClient.getPrivacyPolicyUrl('bng')}
+    leaves={leaves}
+    reloads
+    crash="Crashed in Privacy Policy"
+  />
+);
+
+export const TermsAndConditions = ({
+  gpsTermsAndConditions,
+}: {
+  gpsTermsAndConditions?: boolean;
+}) => {
+  useEffect(() => FB_EVENT('Terms_and_Conditions'), []);
+  return (
+    <WebPageScreen
+      title={i18n('Terms_condition_menubar')}
+      address={
+        gpsTermsAndConditions
+          ? ApiClient.getGpsTermsAndConditionsUrl()
+          : ApiClient.getTermsAndConditionsUrl('bng')
+      }
+      leaves={leaves}
+      reloads
+      crash="Crashed in Terms And Condition"
+    />
+  );
+};
+
+export const FAQ = () => {
+  const [address, setAddress] = useState<string>();
+  useEffect(() => {
+    void ApiClient.getFAQUrl(globalState.lan).then(setAddress);
+  }, []);
+  return address ? (
+    <WebPageScreen
+      title={i18n('FAQ_menubar')}
+      address={address}
+      delay={500}
+      leaves={leaves}
+      reloads
+      crash="Crashed in FAQ Page"
+    />
+  ) : null;
+};

@@ -1,0 +1,97 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { BackIconWhite, HowToRefer } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+
+const steps: [number: string, text: TextKey][] = [
+  ['১.', 'referral_Details_1'],
+  ['২.', 'referral_Details_2'],
+  ['৩.', 'referral_Details_3'],
+];
+
+/** How referring works. */
+export const ReferralDetails = () => (
+  <View style={commonStyle.pageView}>
+    <MenuBar
+      leftIcon={<BackIconWhite />}
+      onPress={navigation.pop}
+      title={i18n('Tripfinishpage_Details')}
+    />
+    <ScrollView contentContainerStyle={styles.page}>
+      <View style={styles.picture}>
+        <HowToRefer width={300} height={130} />
+      </View>
+      {steps.map(([number, text]) => (
+        <View key={text} style={styles.row}>
+          <H6 textTitle={number} />
+          <H6 textTitle={i18n(text)} textStyle={styles.text} />
+        </View>
+      ))}
+      <PressArea
+        onPress={() => {
+          FB_EVENT('Tapping On Terms And Conditions');
+          navigation.push('ReferralTermsAndConditions');
+        }}
+        style={styles.link}
+      >
+        <H6 textTitle={i18n('Terms_And_Conditions')} textStyle={styles.linkText} />
+      </PressArea>
+    </ScrollView>
+  </View>
+);
+
+const clauses: [text: string, ...points: string[]][] = [
+  [
+    'আপনার রেফারেল কোড দিয়ে রেজিস্ট্রেশন করা নতুন মালিক ট্রিপ সম্পন্ন করলে আপনি ধাপে ধাপে বোনাস পাবেন:',
+    'রেজিস্ট্রেশনের ৭ দিনের মধ্যে প্রথম ট্রিপ সম্পন্ন করলে প্রথম ধাপের বোনাস।',
+    'রেজিস্ট্রেশনের ৩০ দিনের মধ্যে ৫টি ট্রিপ সম্পন্ন করলে দ্বিতীয় ধাপের বোনাস।',
+    'রেজিস্ট্রেশনের ৬০ দিনের মধ্যে ১০টি ট্রিপ সম্পন্ন করলে তৃতীয় ধাপের বোনাস।',
+  ],
+  ['বোনাস পাওয়ার শর্ত পূরণ হওয়ার ৭ কর্মদিবসের মধ্যে টাকা আপনার ব্যালেন্সে যোগ হবে।'],
+  ['একজন মালিক প্রথম ১০ জন ট্রিপ সম্পন্নকারীর জন্য বোনাস পাবেন।'],
+  ['Qorvan যেকোনো সময় কোনো নোটিশ ছাড়াই এই শর্তগুলো পরিবর্তন করতে পারে।'],
+];
+const numbers = ['১.', '২.', '৩.', '৪.'];
+
+export const ReferralTermsAndConditions = () => (
+  <View style={commonStyle.pageView}>
+    <MenuBar
+      leftIcon={<BackIconWhite />}
+      onPress={navigation.pop}
+      title={i18n('Terms_And_Conditions')}
+    />
+    <ScrollView contentContainerStyle={styles.page}>
+      <H5 textTitle="রেফারেল বোনাসের শর্ত ও নিয়মাবলী" textStyle={styles.bold} />
+      {clauses.map(([text, ...points], place) => (
+        <View key={text} style={styles.row}>
+          <H6 textTitle={numbers[place]} textStyle={styles.bold} />
+          <View style={styles.text}>
+            <H6 textTitle={text} />
+            {points.map((point) => (
+              <View key={point} style={styles.row}>
+                <H6 textTitle="•" textStyle={styles.bold} />
+                <H6 textTitle={point} textStyle={styles.text} />
+              </View>
+            ))}
+          </View>
+        </View>
+      ))}
+    </ScrollView>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  page: { gap: 14, padding: 16 },
+  picture: { alignItems: 'center' },
+  row: { flexDirection: 'row', gap: 8 },
+  text: { flex: 1, gap: 8 },
+  bold: { fontWeight: 'bold', color: Settings.colorBlack },
+  link: { minHeight: 44, justifyContent: 'center' },
+  linkText: { color: Settings.colorPrimary },
+});

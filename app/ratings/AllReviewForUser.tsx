@@ -1,0 +1,309 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { Chips } from '#/components/chips/Chips';
+import {
+  GreyStar,
+  NoReview,
+  SortRating,
+  Star,
+  ThreeDotBlack,
+  WhiteStar,
+} from '#/components/icons/Icons';
+import { DropMenu } from '#/components/inputs/DropMenu';
+import { LongList } from '#/components/lists/LongList';
+import { ConnectivityBanner } from '#/components/notices/Notices';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { RatingReviewService } from '#/engagement/RatingReviewService';
+import { getDateMonthYear } from '#/foundation/dates';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { showToast } from '#/foundation/platformHelpers';
+import type { Id } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
+import { isInternetReachable } from '#/platform/network';
+
+interface UserReview {
+  review_id?: Id;
+  rating?: Id;
+  review_text?: string;
+  review_suggestions?: { bangla?: string }[];
+  create_date?: string;
+  is_reported?: boolean;
+}
+interface UserReviewPage {
+  reviews?: UserReview[];
+  review_count?: Id;
+}
+
+const orders: { key: TextKey; order: 'desc' | 'asc' }[] = [
+  { key: 'New_To_Old', order: 'desc' },
+  { key: 'Old_To_New', order: 'asc' },
+];
+const fiveStars = [1, 2, 3, 4, 5];
+/** 0: all of them */
+const filters = [0, 5, 4, 3, 2, 1];
+const pageSize = 30;
+
+interface Props {
+  detailsId: Id;
+  ratingType?: 'user' | 'shipper';
+  isShipperRating: boolean;
+  summary: ReactNode;
+}
+
+interface State extends StandardState {
+  stars: number;
+  order: (typeof orders)[number];
+  /** nothing until the first page has come or failed */
+  reviews?: UserReview[];
+  count: number;
+  hasMore: boolean;
+  isLoadMore: boolean;
+  noInternet: boolean;
+}
+
+/** What others have written about somebody. */
+export class AllReviewForUser extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    stars: 0,
+    order: orders[0],
+    count: 0,
+    hasMore: false,
+    isLoadMore: false,
+    noInternet: false,
+  };
+  private service = new RatingReviewService(this, 'AllReviewForUser');
+
+  componentDidMount() {
+    void this.load();
+  }
+
+  /** It has a banner in place of dialogs. */
+  checkErrorNetOrApi = async () => {
+    const isOffline = !(await isInternetReachable());
+    if (!this.closed) this.setState({ noInternet: isOffline });
+  };
+
+  private page = 0;
+  private async load(page = 0) {
+    const { stars, order, reviews = [] } = this.state;
+    this.page = page;
+    const answer: UserReviewPage | undefined = await this.service.getSpecificUserReview({
+      user_details_id: this.props.detailsId,
+      order: order.order,
+      limit: pageSize,
+      skip: page * pageSize,
+      ...(stars && { rating: stars }),
+    });
+    // He may have chosen something else meanwhile.
+    const isLate = stars !== this.state.stars || order !== this.state.order || page !== this.page;
+    if (this.closed || isLate) return;
+    if (!answer) {
+      // The next time that he comes to the end, it is asked for again.
+      this.page = Math.max(0, page - 1);
+      this.setState({ reviews: page ? reviews : [], isLoadMore: false });
+      return;
+    }
+    const more = (answer.reviews ?? []).filter(isRecord);
+    const all = page ? [...reviews, ...more] : more;
+    const count = Number(answer.review_count) || 0;
+    this.setState({
+      reviews: all,
+      count,
+      hasMore: more.length === pageSize && all.length < count,
+      isLoadMore: false,
+      noInternet: false,
+    });
+  }
+  private loadMore = () => {
+    if (!this.state.hasMore || this.state.isLoadMore) return;
+    this.setState({ isLoadMore: true });
+    void this.load(this.page + 1);
+  };
+  private choose(choice: Partial<Pick<State, 'stars' | 'order'>>) {
+    const { stars, order } = { ...this.state, ...choice };
+    this.setState(
+      { stars, order, reviews: undefined, hasMore: false, isLoadMore: false },
+      () => void this.load(),
+    );
+  }
+
+  private report = (review_id: Id) => void this.service.reportOnAReview({ review_id });
+  responseOfReportOnAReview({ message_in_bangla }: { message_in_bangla?: string }) {
+    void this.load();
+    if (message_in_bangla) showToast(message_in_bangla);
+  }
+
+  private renderReview = (review: UserReview) => {
+    const { review_id, is_reported, review_suggestions } = review;
+    return (
+      <View style={styles.review}>
+        <View style={styles.row}>
+          {fiveStars.map((place) => {
+            const Icon = place <= Number(review.rating) ? Star : GreyStar;
+            return <Icon key={place} width={14} height={14} />;
+          })}
+          <TextPrimary textTitle={getDateMonthYear(review.create_date)} textStyle={styles.date} />
+          {!this.props.isShipperRating &&
+            review_id != null &&
+            (is_reported ? (
+              <View style={[styles.menu, styles.faint]}>
+                <ThreeDotBlack width={20} height={20} />
+              </View>
+            ) : (
+              <DropMenu
+                data={['Do_Report'] as const}
+                accessibilityLabel={i18n('Do_Report')}
+                style={styles.menu}
+                listStyle={styles.menuList}
+                rowStyle={styles.menuRow}
+                onSelect={() => this.report(review_id)}
+                renderRow={(key) => <H6 textTitle={i18n(key)} textStyle={styles.black} />}
+              >
+                <ThreeDotBlack width={20} height={20} />
+              </DropMenu>
+            ))}
+        </View>
+        {!!review.review_text && <H6 textTitle={review.review_text} textStyle={styles.black} />}
+        <View style={styles.chips}>
+          {review_suggestions?.map(({ bangla }, place) => (
+            <TextPrimary key={place} textTitle={bangla} textStyle={styles.suggestion} />
+          ))}
+        </View>
+      </View>
+    );
+  };
+
+  private renderHeader() {
+    const { stars, order, count } = this.state;
+    const isOwn = this.props.ratingType === 'user';
+    return (
+      <View>
+        {this.props.summary}
+        <View style={[styles.row, styles.title]}>
+          <H5
+            textTitle={`${i18n(isOwn ? 'Your_Review' : 'Shipper_Review')} (${getNumbersFromString(count)})`}
+            textStyle={styles.heading}
+          />
+          <DropMenu
+            data={orders}
+            style={styles.row}
+            listStyle={styles.menuList}
+            rowStyle={styles.menuRow}
+            isSelected={(row) => row === order}
+            onSelect={(chosen) => this.choose({ order: chosen })}
+            renderRow={({ key }) => (
+              <H6
+                textTitle={i18n(key)}
+                textStyle={key === order.key ? styles.blue : styles.black}
+              />
+            )}
+          >
+            <TextPrimary textTitle={i18n(order.key)} textStyle={styles.black} />
+            <SortRating width={16} height={16} />
+          </DropMenu>
+        </View>
+        <View style={[styles.row, styles.filters]}>
+          {filters.map((value) => {
+            const isChosen = value === stars;
+            const Icon = isChosen ? WhiteStar : GreyStar;
+            return (
+              <Chips
+                key={value}
+                badgeText={value ? getNumbersFromString(value) : i18n('All')}
+                leftIcon={!!value && <Icon width={12} height={12} />}
+                selected={isChosen}
+                backgroundColor={isChosen ? Settings.colorBlue : Settings.colorWhite}
+                textColor={isChosen ? Settings.colorWhite : Settings.colorBlack}
+                onPressChips={() => this.choose({ stars: value })}
+              />
+            );
+          })}
+        </View>
+      </View>
+    );
+  }
+
+  private renderEmpty() {
+    return (
+      <View style={styles.empty}>
+        <NoReview width={140} height={110} />
+        <H5 textTitle={i18n('No_Reviews_Yet')} textStyle={styles.bold} />
+        {!this.props.isShipperRating && (
+          <>
+            <H6 textTitle={i18n('Take_Trip_To_Review')} textStyle={styles.centred} />
+            <ButtonLargePrimary
+              buttonTitle={i18n('See_Trip')}
+              onPressIn={() => navigation.replace('HomeAllTrips')}
+            />
+          </>
+        )}
+      </View>
+    );
+  }
+
+  render() {
+    const { reviews, hasMore, isLoadMore, noInternet } = this.state;
+    return (
+      <View style={styles.page}>
+        {reviews ? (
+          <LongList
+            rows={reviews}
+            keyOf={({ review_id }) => review_id}
+            renderRow={this.renderReview}
+            header={this.renderHeader()}
+            empty={this.renderEmpty()}
+            hasMore={hasMore}
+            isLoadMore={isLoadMore}
+            onNearEnd={this.loadMore}
+          />
+        ) : (
+          <>
+            {this.renderHeader()}
+            <ActivityIndicator size="large" color={Settings.colorTheme} style={styles.wait} />
+          </>
+        )}
+        {noInternet && <ConnectivityBanner onRetry={() => this.setState({ noInternet: false })} />}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { paddingHorizontal: 16, minHeight: 44, zIndex: 1 },
+  heading: { flex: 1, fontWeight: 'bold', color: Settings.colorBlack },
+  filters: { flexWrap: 'wrap', paddingHorizontal: 12, paddingBottom: 8 },
+  review: {
+    gap: 8,
+    padding: 16,
+    borderTopWidth: 1,
+    borderTopColor: Settings.colorGrayLightest,
+  },
+  date: { flex: 1, marginStart: 6, color: Settings.colorGreyDark },
+  menu: { width: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
+  faint: { opacity: 0.3 },
+  menuList: { width: 'auto', right: 8 },
+  menuRow: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  black: { color: Settings.colorBlack },
+  blue: { color: Settings.colorPrimary },
+  bold: { fontWeight: 'bold', color: Settings.colorBlack },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
+  suggestion: {
+    paddingHorizontal: 8,
+    paddingVertical: 3,
+    borderRadius: 10,
+    overflow: 'hidden',
+    color: Settings.colorBlack,
+    backgroundColor: Settings.colorWhiteSmoke,
+  },
+  empty: { alignItems: 'center', gap: 12, paddingVertical: 30 },
+  centred: { textAlign: 'center', color: Settings.colorBlack },
+  wait: { marginTop: 60 },
+});

@@ -1,0 +1,42 @@
+import { Screen, type StandardState } from '#/base/Screen';
+import type { OwnerDetailsService } from '#/trips/OwnerDetailsService';
+import type { TripPerformance } from './TripPerformanceCard';
+
+export interface PerformanceState extends StandardState {
+  /** both answers together, once they are there */
+  tripPerformanceAndBreakdownData?: TripPerformance;
+}
+
+/** A screen with the card of the owner's trip performance, which two requests fill. */
+export abstract class PerformanceLoader<
+  State extends PerformanceState = PerformanceState,
+> extends Screen<{}, State> {
+  protected abstract ownerDetails: OwnerDetailsService;
+  private parts: { overview?: TripPerformance; breakdown?: TripPerformance } = {};
+
+  protected loadPerformance() {
+    this.parts = {};
+    void this.ownerDetails.getOwnerTripPerformanceData();
+    void this.ownerDetails.getCrPointBreakdownData();
+  }
+  doneFetchingTripPerformanceData(overview: TripPerformance) {
+    this.take({ overview });
+  }
+  doneFetchingCrBreakdownData(breakdown: TripPerformance) {
+    this.take({ breakdown });
+  }
+  private take(part: typeof this.parts) {
+    Object.assign(this.parts, part);
+    const { overview, breakdown } = this.parts;
+    if (!overview || !breakdown) return;
+    const data = { ...overview, ...breakdown };
+    this.setState({ tripPerformanceAndBreakdownData: data } as Pick<State, keyof State>);
+    this.hideModalLoading();
+  }
+
+  tryAgainAfterErrorOccurence = () => {
+    this.hideStandardDialogs(this.showModalLoading);
+    this.load();
+  };
+  protected abstract load(): void;
+}

@@ -1,0 +1,128 @@
+import { StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { BackIconWhite, Star, StarRatingWithWhiteCenter } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H2, TextPrimary } from '#/components/typography/Typography';
+import {
+  RatingReviewService,
+  type UserRating,
+  type UserRatingDetails,
+} from '#/engagement/RatingReviewService';
+import { navigation } from '#/foundation/navigation';
+import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
+import { ownerId } from '#/foundation/owner';
+import type { Id } from '#/foundation/records';
+import { AllReviewForUser } from './AllReviewForUser';
+
+const shares = [
+  [5, 'five_star_rating_percentage'],
+  [4, 'four_star_rating_percentage'],
+  [3, 'three_star_rating_percentage'],
+  [2, 'two_star_rating_percentage'],
+  [1, 'one_star_rating_percentage'],
+] as const;
+
+/** How somebody is rated: the whole, and how many stars how often. */
+export const CardStarRating = ({ rating }: { rating: UserRating }) => (
+  <View style={styles.summary}>
+    <View style={styles.overall}>
+      <View style={styles.row}>
+        <StarRatingWithWhiteCenter width={30} height={30} />
+        <H2
+          textTitle={convertToBengaliDecimalString(rating.overall_rating, 1)}
+          textStyle={styles.bold}
+        />
+      </View>
+      {Number(rating.total_trips) > 0 && (
+        <TextPrimary textTitle={`(${getNumbersFromString(rating.total_trips)} রেটিং)`} />
+      )}
+    </View>
+    <View>
+      {shares.map(([stars, name]) => {
+        const share = Math.min(100, Math.max(0, Number(rating[name]) || 0));
+        return (
+          <View key={stars} style={styles.row}>
+            <TextPrimary textTitle={getNumbersFromString(stars)} textStyle={styles.stars} />
+            <Star width={12} height={12} />
+            <View style={styles.bar}>
+              <View style={[styles.filled, { width: `${share}%` }]} />
+            </View>
+            <TextPrimary textTitle={`${getNumbersFromString(share)}%`} />
+          </View>
+        );
+      })}
+    </View>
+  </View>
+);
+
+interface Props {
+  navbarTitle?: string;
+  ratingType?: 'user' | 'shipper';
+  shipperUserDetailsId?: Id;
+}
+
+interface State extends StandardState {
+  rating?: UserRating;
+}
+
+/** The ratings and reviews of the owner himself or of a shipper. */
+export class RatingAndReview extends Screen<Props, State> {
+  state: State = { ...standardDialogs };
+  private service = new RatingReviewService(this, 'RatingAndReview');
+  private detailsId = this.props.shipperUserDetailsId ?? ownerId();
+
+  componentDidMount() {
+    void this.loadSummary();
+  }
+  private async loadSummary() {
+    if (!this.detailsId) return;
+    this.showModalLoading();
+    await this.service.getSpecificUserRating({ user_details_id: this.detailsId });
+    // The reviews are worth reading without the summary too.
+    this.hideModalLoading();
+  }
+  responseOfGetSpecificUserRating({ rating_details }: UserRatingDetails) {
+    this.setState({ rating: rating_details });
+  }
+  /** The list below has a word of its own for what fails. */
+  checkErrorNetOrApi = () => {};
+
+  render() {
+    const { navbarTitle, ratingType, shipperUserDetailsId } = this.props;
+    const { rating } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar leftIcon={<BackIconWhite />} onPress={navigation.pop} title={navbarTitle} />
+        {!!this.detailsId && (
+          <AllReviewForUser
+            detailsId={this.detailsId}
+            ratingType={ratingType}
+            isShipperRating={shipperUserDetailsId != null}
+            summary={rating && <CardStarRating rating={rating} />}
+          />
+        )}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  summary: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-evenly',
+    gap: 12,
+    minHeight: 140,
+    padding: 16,
+  },
+  overall: { alignItems: 'center', gap: 4 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  bold: { fontWeight: 'bold', color: Settings.colorBlack },
+  stars: { minWidth: 8, textAlign: 'center' },
+  bar: { width: 100, height: 4, borderRadius: 2, backgroundColor: Settings.colorGrayLightest },
+  filled: { height: 4, borderRadius: 2, backgroundColor: Settings.colorPrimary },
+});

@@ -1,0 +1,22 @@
+import type { StyleProp, TextStyle } from 'react-native';
+import { Text } from 'react-native';
+import { H6 } from '#/components/typography/Typography';
+import type { TextPiece } from '#/foundation/tripPerformance';
+
+/** Pieces of one paragraph, each in its own weight and colour. */
+export const TextRuns = ({
+  runs,
+  style,
+}: {
+  runs: readonly (Omit<TextPiece, 'fontWeight'> & { fontWeight?: TextStyle['fontWeight'] })[];
+  style?: StyleProp<TextStyle>;
+}) => (
+  <H6
+    textTitle={runs.map(({ txt, fontWeight, color }, place) => (
+      <Text key={place} style={{ fontWeight, ...(color ? { color } : {}) }}>
+        {txt}
+      </Text>
+    ))}
+    textStyle={style}
+  />
+);
