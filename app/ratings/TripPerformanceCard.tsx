@@ -188,7 +188,7 @@ const styles = StyleSheet.create({
   text: { flexShrink: 1, color: Settings.colorBlack },
   warning: { marginTop: 8, padding: 10, backgroundColor: Settings.colorRedWarning10 },
   ban: { fontWeight: '500', color: bad },
-  breakdown: { marginTop: 12, padding: 10, backgroundColor: Settings.colorBlueOpacity10 },
+  breakdown: { marginVertical: 12, padding: 10, backgroundColor: Settings.colorBlueOpacity10 },
   warned: { borderWidth: 2, borderColor: bad },
   flag: { position: 'absolute', top: -8, end: 0 },
 });

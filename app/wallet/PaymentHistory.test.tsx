@@ -96,15 +96,40 @@ it('goes on from page to page, with one header for each day on the phone', async
   ]);
 });
 
+it('keeps the rows of an owner whose next page fails, and asks for it again', async () => {
+  const answers = [
+    page([commission(-1)], { qv_transaction_offset: 1 }),
+    {},
+    {},
+    page([commission(-2)]),
+  ];
+  backend.answer(history, () => answers.shift() ?? page([]));
+  backend.signIn();
+  globalState.lan = 'eng';
+  renderScreen(<PaymentHistoryQv />);
+  await pass();
+  await press('ModalApi_error_tryagain');
+  // It has failed again, and no second dialog keeps him from his rows.
+  await pass();
+  expect(screen.queryByText(i18n('ModalApi_error_serviceoff'))).toBeNull();
+  expect(amounts()).toEqual(['-৳1']);
+  await scrollToEnd();
+  expect(amounts()).toEqual(['-৳2']);
+  expect(navigation.pop).not.toHaveBeenCalled();
+});
+
 it.each([
   [{ fromPage: 'PaymentPortal' }, 'reset'],
   [{}, 'pop'],
-] as const)('opened with %j the way back is a %s', async (parameters, way) => {
+] as const)('opened with %j the way back is a %s, also from a failure', async (parameters, way) => {
+  backend.answer(history, { body: {} });
   backend.signIn();
   renderScreen(<PaymentHistoryQv {...parameters} />);
   await pass();
-  await press('Spoken_Back');
+  await press('ModalApi_error_tryagain');
   expect(navigation[way]).toHaveBeenCalledTimes(1);
+  await press('Spoken_Back');
+  expect(navigation[way]).toHaveBeenCalledTimes(2);
 });
 
 it('explains the limits to owners who move households', async () => {

@@ -7,6 +7,7 @@ import { useBackend } from '#/testing/useBackend';
 import { book } from '../../backend/ledgers';
 import { type DisbursementOrder, DisbursementService } from './DisbursementService';
 import { sentTransfer } from './sentTransfer';
+import { tellWithdrawalEnd } from './waysBack';
 
 const backend = useBackend();
 const endpoint = 'POST payment-module/nagad/singleDisbursement';
@@ -79,6 +80,19 @@ test('an answer waits for an owner who has gone elsewhere meanwhile', async () =
   expect(navigation.currentScene()).toBe('Notification');
   go(navigation.pop);
   await waitFor(() => expect(navigation.currentScene()).toBe('PaymentHistoryQvTransport'));
+  expect(told).toEqual([['onDisbursementSuccess', order]]);
+});
+
+test('a history that only now opens hears how the withdrawal has ended, once it listens', async () => {
+  backend.answer(endpoint, { body: { qv_status: 1000 } });
+  go(() => routing.start(road, road[0]));
+  go(() => navigation.push('DisbursementProcessing'));
+  await service().disburseViaMFS(order);
+  await waitFor(() => expect(navigation.currentScene()).toBe('PaymentHistoryQvTransport'));
+  expect(told).toEqual([]);
+  const routeKey = navigation.routes().at(-1)?.key;
+  tellWithdrawalEnd(routeKey);
+  tellWithdrawalEnd(routeKey);
   expect(told).toEqual([['onDisbursementSuccess', order]]);
 });
 

@@ -79,10 +79,13 @@ export abstract class HistoryBase<Item, Props = {}, State = {}> extends Screen<
     this.hasFailed = false;
     this.change({ rows: this.historyData, hasMore, loadingMore: false });
   }
-  protected async loadMore() {
+  private async loadMore() {
     if (this.isLoadingPage) return;
     this.change({ loadingMore: true });
     await this.loadPage();
+  }
+  protected onNearEnd() {
+    void this.loadMore();
   }
 
   loadsQuietly = false;
@@ -122,7 +125,7 @@ export abstract class HistoryBase<Item, Props = {}, State = {}> extends Screen<
           empty={this.renderEmpty()}
           hasMore={hasMore}
           isLoadMore={loadingMore}
-          onNearEnd={() => void this.loadMore()}
+          onNearEnd={() => this.onNearEnd()}
           contentStyle={this.isCovered() && styles.covered}
         />
         {this.renderOver()}

@@ -47,8 +47,8 @@ export abstract class PayableLedgerBase<Props = {}, State = {}> extends HistoryB
     this.addPage(items, items.length > 0);
     this.hideModalLoading();
   }
-  protected async loadMore() {
-    if (this.state.hasMore) await super.loadMore();
+  protected onNearEnd() {
+    if (this.state.hasMore) super.onNearEnd();
   }
 
   protected renderRow = datedRow(
