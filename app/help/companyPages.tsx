@@ -77,3 +77,14 @@ export const FAQ = () => {
     />
   ) : null;
 };
+
+/** What holds for buying and selling trucks. */
+export const TruckBuySellTermsAndCondition = () => (
+  <WebPageScreen
+    title={i18n('Terms_And_Condition_Second_Part')}
+    address={ApiClient.getTBSTermsAndConditionsUrl()}
+    delay={1000}
+    leaves={leaves}
+    crash="Crashed in TBS Terms And Condition"
+  />
+);

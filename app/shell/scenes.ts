@@ -167,16 +167,16 @@ const table = {
   VendorAddUpdateDriverFromDetails: () => import('#/vendor/VendorAddUpdateDriverFromDetails'),
 
   // Truck sale
-  MyPostList: null,
-  TruckBuySellPostDetailsPage: null,
-  ReportPage: null,
-  TruckSellingPostCreate: null,
-  TruckSellingPostEdit: null,
-  TruckBuySellTermsAndCondition: null,
-  TruckBuySellDashboard: null,
-  TruckBuySellSearchScreen: null,
-  MyPostListPending: null,
-  QnAListPage: null,
+  MyPostList: () => import('#/trucksale/MyPostList'),
+  TruckBuySellPostDetailsPage: () => import('#/trucksale/TruckBuySellPostDetailsPage'),
+  ReportPage: () => import('#/trucksale/ReportPage'),
+  TruckSellingPostCreate: () => import('#/trucksale/TruckSellingPostCreate'),
+  TruckSellingPostEdit: () => import('#/trucksale/TruckSellingPostEdit'),
+  TruckBuySellTermsAndCondition: () => import('#/help/companyPages'),
+  TruckBuySellDashboard: () => import('#/trucksale/TruckBuySellDashboard'),
+  TruckBuySellSearchScreen: () => import('#/trucksale/TruckBuySellSearchScreen'),
+  MyPostListPending: () => import('#/trucksale/MyPostList'),
+  QnAListPage: () => import('#/trucksale/QnAListPage'),
 
   // Ratings, performance, referral and help
   TermsAndConditions: () => import('#/help/companyPages'),

@@ -1,25 +1,267 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
+import type { UploadPicture } from '#/foundation/api/uploads';
+import { globalState } from '#/foundation/globalState';
+import { currentOwner, ownerId } from '#/foundation/owner';
 import type { Id } from '#/foundation/records';
-import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+import {
+  anything,
+  type Call,
+  hasSucceeded,
+  isRecord,
+  Service,
+  type ServiceScreen,
+} from '#/foundation/Service';
+import type {
+  PostFaqItem,
+  TruckBrandEntry,
+  TruckModelOption,
+  TruckSellPostQuery,
+  TruckSellPostSummary,
+} from './records';
 
 interface SalePostScreen extends ServiceScreen {
   fetchDataOfPostDetails?: (answer: any, ...handedBack: unknown[]) => void;
 }
 
+export interface StatusLog {
+  postId: Id;
+  status: 'created' | 'updated' | 'archived' | 'reported';
+  [field: string]: unknown;
+}
+
+const idPath = (id: Id) => encodeURIComponent(Number.parseInt(String(id), 10));
+const pageSize = 10;
+
+/** Posts of trucks on sale. What it loads, its methods resolve with; nothing when that failed. */
 export class TruckBuySellService extends Service<SalePostScreen> {
   protected collection = this.page;
 
+  private load<Answer>(
+    name: string,
+    call: Omit<Call<Answer>, 'name' | 'label' | 'deliver' | 'accept'> & Partial<Call<Answer>>,
+  ) {
+    return this.run<Answer>({
+      name,
+      label: name,
+      accept: hasSucceeded,
+      deliver: () => {},
+      ...call,
+    });
+  }
+
   /** Any value of `silent` keeps the error dialogs away, false too. */
   getPostDetails(postId: Id, silent?: boolean, ...handedBack: unknown[]) {
-    return this.run({
-      name: 'getPostDetails',
-      label: 'getPostDetails',
+    return this.load<any>('getPostDetails', {
       endpoint: `products/${encodeURIComponent(postId)}`,
       payload: { category: 'truck' },
       send: ApiClient.getFunctionQVAncillaries,
-      accept: hasSucceeded,
       deliver: (answer) => this.ctx.fetchDataOfPostDetails?.(answer, ...handedBack),
       silent: silent !== undefined,
+    });
+  }
+
+  async getActivePostsTruckModelList() {
+    const answer = await this.load<{ products: { model?: string }[] }>(
+      'getActivePostsTruckModelList',
+      {
+        endpoint: 'products/activeModels',
+        send: ApiClient.getFunctionQVAncillaries,
+        accept: ({ products }) => Array.isArray(products),
+      },
+    );
+    return answer?.products.filter(isRecord);
+  }
+  async getAllTruckModelsList() {
+    const answer = await this.load<{ models?: TruckModelOption[] }>('getAllTruckModelsList', {
+      endpoint: 'products/allModels',
+      payload: { category_id: 1 },
+      send: ApiClient.getFunctionQVAncillaries,
+    });
+    return answer && (answer.models ?? []);
+  }
+  /** Asked for once; kept for all screens. */
+  async getAllTruckBrandList({ silent = false } = {}): Promise<TruckBrandEntry[]> {
+    if (globalState.globalBrandList.length) return globalState.globalBrandList;
+    const answer = await this.load<{ brands: TruckBrandEntry[] }>('getAllTruckBrandList', {
+      endpoint: 'products/allBrands',
+      send: ApiClient.getFunctionQVAncillaries,
+      accept: ({ brands }) => Array.isArray(brands),
+      silent,
+    });
+    if (answer) globalState.globalBrandList = answer.brands.filter(isRecord);
+    return globalState.globalBrandList;
+  }
+
+  async getTruckSellPostList({ offset = 1, userDetailsID, ...query }: TruckSellPostQuery) {
+    const answer = await this.load<{ products?: TruckSellPostSummary[] | null }>(
+      'getTruckSellPostList',
+      {
+        endpoint: 'products/',
+        payload: {
+          category_id: 1,
+          limit: pageSize,
+          offset,
+          user_info: userDetailsID,
+          size: query.size,
+          brand: query.brand,
+          model: query.model,
+          location: query.location,
+          sort: query.sort,
+          status: query.status,
+        },
+        send: ApiClient.getFunctionQVAncillaries,
+        accept: ({ qv_status }) => qv_status === 1000,
+      },
+    );
+    if (!answer) return undefined;
+    const posts = (answer.products ?? []).filter(isRecord);
+    return { posts, hasMore: posts.length === pageSize };
+  }
+  /** How many there are stands in a header of the answer. */
+  async getTruckSellPostListCounts(query: { userDetailsID: Id; status: 'active' | 'pending' }) {
+    let count: string | null = null;
+    await this.load('getTruckSellPostListCounts', {
+      endpoint: 'products/',
+      payload: {
+        category_id: 1,
+        limit: pageSize,
+        offset: 1,
+        user_info: query.userDetailsID,
+        sort: '',
+        status: query.status,
+      },
+      send: async (endpoint, payload) => {
+        const response = await ApiClient.getFunctionQVAncillaries(endpoint, payload);
+        count = response.headers.get('x-total-count');
+        return response;
+      },
+      accept: anything,
+      silent: true,
+    });
+    return count === null ? undefined : Number(count) || 0;
+  }
+
+  // Posts of one's own
+
+  createTruckAdvertisement(params: object) {
+    return this.load<{ product_id: number }>('createTruckAdvertisement', {
+      endpoint: 'products/',
+      payload: params,
+      send: ApiClient.postFunctionQVAncillariesWithParameters,
+      accept: (answer) => hasSucceeded(answer) && !!answer.product_id,
+      once: true,
+    });
+  }
+  updateTruckAdvertisement(params: { product_id: number }) {
+    return this.load('updateTruckAdvertisement', {
+      endpoint: `products/${idPath(params.product_id)}`,
+      payload: params,
+      send: ApiClient.putFunctionQVAncillaries,
+      once: true,
+    });
+  }
+  /** `firstIndex`: how many pictures the post has had before. */
+  postTruckImagesInAdvertisement(
+    { product_id, images }: { product_id: Id; images: UploadPicture[] },
+    firstIndex?: number,
+  ) {
+    return this.load('postTruckImagesInAdvertisement', {
+      endpoint: 'products/upload-image',
+      payload: { product_id, images: images.length },
+      send: (endpoint) =>
+        ApiClient.postTruckImagesForTruckBuySell(product_id, images, firstIndex, endpoint),
+      once: true,
+      // The form keeps the pictures and says so itself.
+      refuse: () => true,
+    });
+  }
+  async deleteTruckAdvertisement(productId: Id, reason: string) {
+    const answer = await this.load<{ qv_messege?: string }>('deleteTruckAdvertisement', {
+      endpoint: `products/delete/${idPath(productId)}`,
+      payload: {
+        productId,
+        reason,
+        updated_by: currentOwner()?.name,
+        userDetailsId: ownerId(),
+      },
+      send: ApiClient.deleteFunctionQVAncillaries,
+      accept: ({ qv_status }) => qv_status === 1000,
+      once: true,
+    });
+    if (!answer) return false;
+    const known = globalState.globalPostDeleteReasons.find(({ value }) => value === reason);
+    this.adminPanelStickyForTruckBuySell({
+      postId: productId,
+      status: 'archived',
+      archiveType: known?.archiveType ?? '',
+      archiveMessage: ' ',
+    });
+    // With a message in it the answer says that the post is still there.
+    return answer.qv_messege === undefined;
+  }
+  postReviewAgainstTruckSellAdvertisement(report: {
+    feedback: string;
+    feedbackReason: string;
+    productId: Id;
+  }) {
+    return this.load('postReviewAgainstTruckSellAdvertisement', {
+      endpoint: 'products/1/feedback',
+      payload: {
+        user_details_id: ownerId(),
+        user_name: currentOwner()?.name,
+        feedback: report.feedback,
+        feedback_reason: report.feedbackReason,
+        created_from: 'app',
+        product_id: report.productId,
+      },
+      send: ApiClient.postFunctionQVAncillariesWithParameters,
+      once: true,
+    });
+  }
+
+  adminPanelStickyForTruckBuySell({ postId, status, ...more }: StatusLog) {
+    ApiClient.statusLogPostFunction('insertTruckBuySellStatusLog', {
+      platform: 'App',
+      postId: Number(postId),
+      ownerId: Number(ownerId()),
+      ...more,
+      status,
+    }).catch(() => undefined);
+  }
+
+  // Questions about a post
+
+  async getAllFaqData(product_id: Id) {
+    const answer = await this.load<{ faqList?: PostFaqItem[] | null }>('getAllFaqData', {
+      endpoint: 'faq',
+      payload: { product_id },
+      send: ApiClient.getFunctionQVAncillaries,
+    });
+    return answer && (answer.faqList ?? []).filter(isRecord);
+  }
+  /** The back end tells questions and answers apart by a header. */
+  postFaq(item: PostFaqItem, type: 'question' | 'answer') {
+    return this.load('postFaq', {
+      endpoint: 'faq',
+      payload: item,
+      send: (endpoint, payload) =>
+        ApiClient.postFunctionQVAncillaries(endpoint, payload, { extraHeaders: { type } }),
+      once: true,
+    });
+  }
+  updateFaq(faq_id: Id, answer: string) {
+    return this.load('updateFaq', {
+      endpoint: `faq/${idPath(faq_id)}`,
+      payload: { answer },
+      send: ApiClient.putFunctionQVAncillariesFaq,
+      once: true,
+    });
+  }
+  deleteFaqData(faq_id: Id) {
+    return this.load('deleteFaqData', {
+      endpoint: `faq/${idPath(faq_id)}`,
+      send: ApiClient.deleteFunctionQVAncillariesFaq,
+      once: true,
     });
   }
 }

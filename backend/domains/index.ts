@@ -23,6 +23,7 @@ import { routes as tripLists } from './triplists.ts';
 import { routes as trips } from './trips.ts';
 import { routes as truckPictures } from './truckPictures.ts';
 import { routes as trucks } from './trucks.ts';
+import { routes as truckSale } from './trucksale.ts';
 import { routes as vendor } from './vendor.ts';
 import { routes as vendorTrips } from './vendorTrips.ts';
 import { routes as vendorTrucks } from './vendorTrucks.ts';
@@ -54,6 +55,7 @@ export const routes: Routes = {
   ...trips,
   ...truckPictures,
   ...trucks,
+  ...truckSale,
   ...vendor,
   ...vendorTrips,
   ...vendorTrucks,

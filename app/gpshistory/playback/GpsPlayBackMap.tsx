@@ -103,6 +103,8 @@ export class GpsPlayBackMap extends Screen<Props, State> {
     void storage.set('toolTipViewed', 'true');
   }
   private endGuide = () => {
+    // It can still be pressed while it fades out.
+    if (!this.state.openToolTipOverlay) return;
     this.setState({ openToolTipOverlay: false, isLoading: true });
     this.getGPSStopLocationList(this.state.selectedDate);
   };
@@ -164,18 +166,18 @@ export class GpsPlayBackMap extends Screen<Props, State> {
   playPlaybackForCertainTimeline = (start?: string, end?: string) => {
     if (!readDateTime(start) || !readDateTime(end)) return;
     this.setState({ isReportViewOpen: false });
-    this.after(300, () =>
+    this.after(300, () => {
+      // The owner has chosen another day while the report was closing.
+      if (this.state.isLoading) return;
+      const selectedPlayTimeline = {
+        start: getTimeMinute(start, true) as string,
+        end: getTimeMinute(end, true) as string,
+      };
       this.setState(
-        {
-          isLoading: true,
-          selectedPlayTimeline: {
-            start: getTimeMinute(start, true) as string,
-            end: getTimeMinute(end, true) as string,
-          },
-        },
+        { isLoading: true, selectedPlayTimeline },
         this.onNativeMapviewReadyAfterApiCall,
-      ),
-    );
+      );
+    });
   };
 
   private showReport = () => this.setState({ chipVisibility: false, isReportViewOpen: true });

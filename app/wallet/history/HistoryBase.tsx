@@ -9,7 +9,8 @@ import { WalletBar } from '../WalletBar';
 import { type DatedRow, keyOf, withPage } from './datedRows';
 
 export interface HistoryState<Item> extends StandardState {
-  rows: readonly DatedRow<Item>[];
+  /** none until the first page has come */
+  rows?: readonly DatedRow<Item>[];
   /** There may be another page after the last one. */
   hasMore: boolean;
   loadingMore: boolean;
@@ -18,7 +19,6 @@ export interface HistoryState<Item> extends StandardState {
 export const historyState = {
   ...standardDialogs,
   modalLoadingVisibility: true,
-  rows: [],
   hasMore: false,
   loadingMore: false,
 };
@@ -94,7 +94,7 @@ export abstract class HistoryBase<Item, Props = {}, State = {}> extends Screen<
    * or nobody could read them without internet.
    */
   tryAgainAfterErrorOccurence = () => {
-    const hasRows = this.state.rows.length > 0;
+    const hasRows = !!this.state.rows?.length;
     this.hideStandardDialogs(async () => {
       if (!hasRows) {
         this.menuBackPress();

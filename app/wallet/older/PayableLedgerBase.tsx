@@ -57,11 +57,9 @@ export abstract class PayableLedgerBase<Props = {}, State = {}> extends HistoryB
   );
   protected renderEmpty() {
     return (
-      !this.state.modalLoadingVisibility && (
-        <View style={commonStyle.centerView}>
-          <H5 textTitle={i18n('ZADivGet_NoTransaction')} />
-        </View>
-      )
+      <View style={commonStyle.centerView}>
+        <H5 textTitle={i18n('ZADivGet_NoTransaction')} />
+      </View>
     );
   }
 }

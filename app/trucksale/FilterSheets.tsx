@@ -1,0 +1,266 @@
+import { useState } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { ArrowRightGrey } from '#/components/icons/Icons';
+import { InputCheckbox, InputRadioButtonList } from '#/components/inputs/ChoiceInputs';
+import { BottomSheet } from '#/components/modals/BottomSheet';
+import { SheetHeader } from '#/components/modals/SheetHeader';
+import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { ask } from '#/foundation/api/ask';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { isRecord } from '#/foundation/Service';
+import type { TruckBrandEntry } from './records';
+
+interface SheetProps {
+  visible: boolean;
+  onClose: () => void;
+}
+
+const Footer = ({
+  onClose,
+  onPress,
+  disabled,
+}: {
+  onClose: () => void;
+  onPress: () => void;
+  disabled?: boolean;
+}) => (
+  <View style={styles.footer}>
+    <PressArea onPress={onClose} style={styles.cancel}>
+      <H5 textTitle={i18n('Delete')} textStyle={styles.black} />
+    </PressArea>
+    <View style={styles.confirm}>
+      <ButtonLargePrimary buttonTitle={i18n('Filter')} onPressIn={onPress} disabled={disabled} />
+    </View>
+  </View>
+);
+
+/** One choice of several. What is marked and left again is forgotten. */
+export function RadioOptionBottomSheet<Option extends { id: number; label: string }>({
+  visible,
+  onClose,
+  title,
+  options,
+  selected,
+  onSelect,
+}: SheetProps & {
+  title: string;
+  options: readonly Option[];
+  selected: Option;
+  onSelect: (option: Option) => void;
+}) {
+  const [marked, setMarked] = useState<Option>();
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      onHidden={() => setMarked(undefined)}
+      header={<SheetHeader title={title} onPressClose={onClose} />}
+      footer={<Footer onClose={onClose} onPress={() => onSelect(marked ?? selected)} />}
+    >
+      <View style={styles.list}>
+        <InputRadioButtonList
+          options={options}
+          selectedValue={marked ?? selected}
+          onSelectOption={setMarked}
+        />
+      </View>
+    </BottomSheet>
+  );
+}
+
+/** Any number of brands, or none for all of them. */
+export const ModalBottomSheetBrandFilter = ({
+  visible,
+  onClose,
+  brands,
+  onSelect,
+}: SheetProps & { brands: TruckBrandEntry[]; onSelect: (brands: TruckBrandEntry[]) => void }) => {
+  const [ticked, setTicked] = useState<string[]>([]);
+  const [isAll, setAll] = useState(true);
+  const toggle = (brand: string) => {
+    setTicked(
+      ticked.includes(brand) ? ticked.filter((other) => other !== brand) : [...ticked, brand],
+    );
+    setAll(false);
+  };
+  const rows = [
+    {
+      name: 'সকল',
+      isTicked: isAll,
+      onPress: () => {
+        setAll(!isAll);
+        setTicked([]);
+      },
+    },
+    ...brands.map(({ brand, brand_bn }) => ({
+      name: brand_bn,
+      isTicked: ticked.includes(brand),
+      onPress: () => toggle(brand),
+    })),
+  ];
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      header={<SheetHeader title={i18n('Select_Brand')} onPressClose={onClose} />}
+      footer={
+        <Footer
+          onClose={onClose}
+          disabled={!isAll && !ticked.length}
+          onPress={() => onSelect(brands.filter(({ brand }) => ticked.includes(brand)))}
+        />
+      }
+    >
+      {rows.map(({ name, isTicked, onPress }) => (
+        <PressArea key={name} onPress={onPress} accessibilityRole="none" style={styles.row}>
+          <InputCheckbox
+            checked={isTicked}
+            onChangeCheckBoxCustomizedValue={onPress}
+            accessibilityLabel={name}
+          />
+          <H5 textTitle={name} textStyle={styles.black} />
+        </PressArea>
+      ))}
+    </BottomSheet>
+  );
+};
+
+interface Division {
+  division_id: number;
+  division_name: string;
+  division_name_bng: string;
+}
+/** What the application's sale posts know of a place. */
+export interface SalePlace {
+  title: string;
+  titleBn: string;
+  id: number;
+  type: 'union' | 'district' | 'division';
+}
+
+const isCity = ({ division_id }: Division) => division_id === 512 || division_id === 513;
+
+const placesIn = async (division: Division): Promise<SalePlace[]> => {
+  const { division_id, division_name, division_name_bng } = division;
+  const type = isCity(division) ? 'union' : 'district';
+  const rows = await ask<Record<string, any>[]>({
+    send: () =>
+      isCity(division)
+        ? ApiClient.qvPostFunctionNode('placeUnion', { thanaId: division_id })
+        : ApiClient.qvPostFunctionNode('placeDistrict', { divisionId: division_id }),
+    accept: Array.isArray,
+  });
+  return rows
+    .filter(isRecord)
+    .map((row) => ({
+      title: `${row[`${type}_name`]}, ${division_name}`,
+      titleBn: `${row[`${type}_name_bng`]}, ${division_name_bng}`,
+      id: row[`${type}_id`],
+      type: type as SalePlace['type'],
+    }))
+    .sort((a, b) => (a.titleBn < b.titleBn ? -1 : 1));
+};
+
+/** A place in two steps: the division or city, then what lies in it. */
+export const LocationFilterModal = ({
+  visible,
+  onClose,
+  showAllDivisionOrUnion,
+  onSelect,
+}: SheetProps & {
+  /** whole divisions and the whole country may be chosen too */
+  showAllDivisionOrUnion?: boolean;
+  /** without a place: the whole country */
+  onSelect: (place?: SalePlace) => void;
+}) => {
+  const [division, setDivision] = useState<Division>();
+  const [places, setPlaces] = useState<SalePlace[]>();
+  const [hasFailed, setFailed] = useState(false);
+
+  const choose = (chosen: Division) => {
+    if (!chosen.division_id) {
+      onSelect();
+      return;
+    }
+    setDivision(chosen);
+    setPlaces(undefined);
+    setFailed(false);
+    placesIn(chosen).then(
+      (found) =>
+        // He may have gone back and chosen another one.
+        setDivision((now) => {
+          if (now === chosen) setPlaces(found);
+          return now;
+        }),
+      () => setFailed(true),
+    );
+  };
+
+  const row = (key: number, text: string, onPress: () => void, isAll = false) => (
+    <PressArea key={key} onPress={onPress} style={styles.row}>
+      <H5 textTitle={text} textStyle={[styles.name, isAll && styles.blue]} />
+      {!division && !isAll && <ArrowRightGrey />}
+    </PressArea>
+  );
+  const divisions: Division[] = globalState.globalDivisionList;
+  const whole = division && {
+    title: division.division_name,
+    titleBn: division.division_name_bng,
+    id: division.division_id,
+    type: 'division' as const,
+  };
+  return (
+    <BottomSheet
+      visible={visible}
+      onClose={onClose}
+      onHidden={() => setDivision(undefined)}
+      header={<SheetHeader title={i18n('Select_Location')} onPressClose={onClose} />}
+    >
+      {!division &&
+        divisions
+          .filter(({ division_id }) => division_id || showAllDivisionOrUnion)
+          .map((one) =>
+            row(
+              one.division_id,
+              one.division_id ? one.division_name_bng : i18n('Show_All_Ad'),
+              () => choose(one),
+              !one.division_id,
+            ),
+          )}
+      {whole &&
+        showAllDivisionOrUnion &&
+        row(0, `${whole.titleBn} ${i18n('All_Ad_Show')}`, () => onSelect(whole), true)}
+      {division && !places && !hasFailed && (
+        <ActivityIndicator color={Settings.colorTheme} style={styles.wait} />
+      )}
+      {division && hasFailed && row(-1, i18n('Try_Again'), () => choose(division), true)}
+      {division &&
+        places?.map((place) => row(place.id, place.titleBn.split(',')[0], () => onSelect(place)))}
+    </BottomSheet>
+  );
+};
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: 20 },
+  footer: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12 },
+  cancel: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  confirm: { width: '52%' },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 52,
+    paddingHorizontal: 20,
+    borderBottomWidth: 1,
+    borderBottomColor: Settings.colorGrayLightest,
+  },
+  name: { flex: 1, color: Settings.colorBlack },
+  black: { color: Settings.colorBlack },
+  blue: { color: Settings.colorPrimary },
+  wait: { margin: 30 },
+});

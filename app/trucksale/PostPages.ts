@@ -1,0 +1,63 @@
+import type { TruckSellPostQuery, TruckSellPostSummary } from './records';
+import type { TruckBuySellService } from './TruckBuySellService';
+
+export interface LoadedPosts {
+  /** nothing until the first page has come */
+  posts?: TruckSellPostSummary[];
+  hasMore: boolean;
+  isLoadMore: boolean;
+}
+export const noPosts: LoadedPosts = { hasMore: false, isLoadMore: false };
+
+/** The posts that fit a query, page by page. */
+export class PostPages {
+  private query: TruckSellPostQuery = {};
+  private page = 1;
+  private loaded = noPosts;
+
+  constructor(
+    private readonly service: TruckBuySellService,
+    private readonly show: (loaded: LoadedPosts) => void,
+  ) {}
+
+  private set(loaded: Partial<LoadedPosts>) {
+    this.loaded = { ...this.loaded, ...loaded };
+    this.show(this.loaded);
+  }
+
+  /** Resolves with whether the first page has come. */
+  async start(query: TruckSellPostQuery) {
+    this.query = query;
+    this.page = 1;
+    this.set(noPosts);
+    return this.load(1);
+  }
+  next = () => {
+    if (!this.loaded.hasMore || this.loaded.isLoadMore) return;
+    this.set({ isLoadMore: true });
+    void this.load(this.page + 1);
+  };
+
+  private async load(page: number) {
+    const { query } = this;
+    const answer = await this.service.getTruckSellPostList({ ...query, offset: page });
+    // Another filter was chosen meanwhile.
+    if (query !== this.query) return false;
+    if (!answer) {
+      this.set({ isLoadMore: false });
+      return false;
+    }
+    this.page = page;
+    const { posts: before = [] } = this.loaded;
+    const known = new Set(before.map(({ product_id }) => product_id));
+    const more = answer.posts.filter(({ product_id }) => !known.has(product_id));
+    this.set({ posts: [...before, ...more], hasMore: answer.hasMore, isLoadMore: false });
+    return true;
+  }
+
+  /** The posts behind it move up, so the last page is asked for again. */
+  remove(id: number) {
+    this.set({ posts: this.loaded.posts?.filter(({ product_id }) => product_id !== id) });
+    if (this.loaded.hasMore) void this.load(this.page);
+  }
+}

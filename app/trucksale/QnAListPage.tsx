@@ -1,0 +1,294 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonBordered, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Glyph } from '#/components/icons/Glyph';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { BottomSheet } from '#/components/modals/BottomSheet';
+import { ModalBottomSheetConfirmation } from '#/components/modals/ConfirmationSheets';
+import { SheetHeader } from '#/components/modals/SheetHeader';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { currentOwner, ownerId } from '#/foundation/owner';
+import { showToast } from '#/foundation/platformHelpers';
+import { TruckPicture } from './CardTruckBuySell';
+import { isAnswered, QuestionAnswerListItem, splitFaq } from './questions';
+import type { PostFaqItem, TruckSellPostDetails } from './records';
+import { TruckBuySellService } from './TruckBuySellService';
+
+interface Props {
+  isFromMyPost?: boolean;
+  faqList: PostFaqItem[];
+  itemDetails: TruckSellPostDetails;
+  productImage?: string;
+  /** The page below shows the questions too. */
+  onChange?: (faqList: PostFaqItem[]) => void;
+}
+
+interface State extends StandardState {
+  faqList: PostFaqItem[];
+  isWriting: boolean;
+  /** the question that is answered; nothing while one is asked */
+  answered?: PostFaqItem;
+  removed?: PostFaqItem;
+  text: string;
+}
+
+const longest = 100;
+
+/** The questions about a post, for who asks and for who answers. */
+export class QnAListPage extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    faqList: this.props.faqList,
+    isWriting: false,
+    text: '',
+  };
+  private service = new TruckBuySellService(this, 'QnAListPage');
+
+  /** What was typed stays. */
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+
+  private async refreshList() {
+    const faqList = await this.service.getAllFaqData(this.props.itemDetails.product_id);
+    if (!faqList || this.closed) return;
+    this.setState({ faqList });
+    this.props.onChange?.(faqList);
+  }
+
+  private ask = () => {
+    FB_EVENT('Write a faq question');
+    this.setState({ isWriting: true, answered: undefined, text: '' });
+  };
+  private answer = (answered: PostFaqItem) => {
+    FB_EVENT(isAnswered(answered) ? 'Edit faq' : 'Answer faq');
+    this.setState({ isWriting: true, answered, text: answered.answer ?? '' });
+  };
+  private stopWriting = () => this.setState({ isWriting: false });
+
+  private post(text: string) {
+    const { itemDetails } = this.props;
+    const { answered } = this.state;
+    const { product_id, model: truck_model, user_details_id } = itemDetails;
+    const viewer = ownerId() ?? undefined;
+    const name = currentOwner()?.name;
+    if (!answered) {
+      return this.service.postFaq(
+        {
+          faq_id: '',
+          product_id,
+          truck_model,
+          buyer_id: viewer,
+          buyer_name: name,
+          question: text,
+          answer: '',
+          seller_id: user_details_id,
+          seller_name: '',
+        },
+        'question',
+      );
+    }
+    if (isAnswered(answered)) return this.service.updateFaq(answered.faq_id, text);
+    return this.service.postFaq(
+      {
+        faq_id: Number(answered.faq_id),
+        product_id,
+        truck_model,
+        buyer_id: Number(answered.buyer_id),
+        buyer_name: answered.buyer_name,
+        question: answered.question,
+        answer: text,
+        seller_id: viewer,
+        seller_name: name,
+      },
+      'answer',
+    );
+  }
+  private send = async () => {
+    FB_EVENT('Post a faq question send button');
+    this.showModalLoading();
+    const isDone = await this.post(this.state.text);
+    this.hideModalLoading();
+    if (!isDone || this.closed) return;
+    this.setState({ isWriting: false, text: '' });
+    void this.refreshList();
+  };
+
+  private remove = async () => {
+    const { removed } = this.state;
+    this.setState({ removed: undefined });
+    if (!removed) return;
+    this.showModalLoading();
+    const isDone = await this.service.deleteFaqData(removed.faq_id);
+    this.hideModalLoading();
+    if (!isDone || this.closed) return;
+    showToast(i18n('Done_Removing'));
+    void this.refreshList();
+  };
+
+  private renderOwn = (item: PostFaqItem) => (
+    <QuestionAnswerListItem key={item.faq_id} item={item}>
+      <View style={styles.actions}>
+        <ButtonBordered
+          buttonTitle={i18n(isAnswered(item) ? 'Settingspage_EDIT' : 'Answer')}
+          borderColor={Settings.colorPrimary}
+          textColor={Settings.colorPrimary}
+          onPressIn={() => this.answer(item)}
+        />
+        {!isAnswered(item) && (
+          <PressArea
+            onPress={() => {
+              FB_EVENT('Delete faq');
+              this.setState({ removed: item });
+            }}
+            style={styles.remove}
+          >
+            <H6 textTitle={i18n('Remove')} textStyle={styles.red} />
+          </PressArea>
+        )}
+      </View>
+    </QuestionAnswerListItem>
+  );
+
+  private renderLists() {
+    const { buyerFaqList, otherBuyersFaqList, faqList } = splitFaq(this.state.faqList);
+    const heading = (text: string, count: number) => (
+      <H5 textTitle={`${text} (${getNumbersFromString(count)}টি)`} textStyle={styles.bold} />
+    );
+    if (!faqList.length) {
+      return (
+        <View style={styles.empty}>
+          <H5 textTitle={i18n('Buyer_Nocurrent_Question')} textStyle={styles.bold} />
+          {!this.props.isFromMyPost && (
+            <H6 textTitle={i18n('Buyer_Nocurrent_Question_bottomtext')} />
+          )}
+        </View>
+      );
+    }
+    if (this.props.isFromMyPost) {
+      return (
+        <>
+          {heading(i18n('Question_About_This_Truck'), faqList.length)}
+          {faqList.map(this.renderOwn)}
+        </>
+      );
+    }
+    const show = (item: PostFaqItem) => <QuestionAnswerListItem key={item.faq_id} item={item} />;
+    return (
+      <>
+        {buyerFaqList.length > 0 && heading(i18n('Write_Your_Question2'), buyerFaqList.length)}
+        {buyerFaqList.map(show)}
+        {heading(i18n('QA_About_This_Truck'), otherBuyersFaqList.length)}
+        {otherBuyersFaqList.map(show)}
+      </>
+    );
+  }
+
+  private renderSheet() {
+    const { isWriting, answered, text } = this.state;
+    const title = i18n(answered ? 'Write_Your_Answer' : 'Write_Your_Question');
+    return (
+      <BottomSheet
+        visible={isWriting}
+        onClose={this.stopWriting}
+        header={<SheetHeader title={title} onPressClose={this.stopWriting} />}
+        footer={
+          <View style={styles.send}>
+            <ButtonLargePrimary
+              buttonTitle={i18n('Submit_Feedback')}
+              disabled={!text || text === answered?.answer}
+              onPressIn={this.send}
+            />
+          </View>
+        }
+      >
+        <View style={styles.sheet}>
+          {answered && <H6 textTitle={answered.question} textStyle={styles.black} />}
+          <InputTextOutlined
+            autoFocus
+            multiline
+            label={title}
+            maxLength={longest}
+            textCounter
+            value={text}
+            onChangeText={(typed) => this.setState({ text: typed })}
+          />
+          {answered && !isAnswered(answered) && (
+            <TextPrimary textTitle="আপনি উত্তরটি দিলে ক্রেতারা প্রশ্নটি দেখতে পারবে" />
+          )}
+        </View>
+      </BottomSheet>
+    );
+  }
+
+  render() {
+    const { itemDetails, productImage, isFromMyPost } = this.props;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar leftIcon={<BackIconWhite />} onPress={navigation.pop} title={i18n('QnA')} />
+        <ScrollView contentContainerStyle={styles.page}>
+          <View style={styles.post}>
+            <TruckPicture url={productImage} width={70} height={50} />
+            <View style={styles.texts}>
+              <H6 textTitle={itemDetails.title} textStyle={styles.bold} />
+              <H6 textTitle={`৳ ${getNumbersFromString(itemDetails.price ?? 0)}`} />
+            </View>
+          </View>
+          {this.renderLists()}
+        </ScrollView>
+        {!isFromMyPost && (
+          <PressArea onPress={this.ask} style={styles.ask}>
+            <H6 textTitle={i18n('Write_Your_Question')} textStyle={styles.texts} />
+            <Glyph name="send" size={22} color={Settings.colorPrimary} />
+          </PressArea>
+        )}
+        {this.renderSheet()}
+        <ModalBottomSheetConfirmation
+          modalPrimaryVisibility={!!this.state.removed}
+          hideModalPrimary={() => this.setState({ removed: undefined })}
+          onPressCloseIcon={() => this.setState({ removed: undefined })}
+          modalHeader={i18n('Delete_Question')}
+          modalText={i18n('Want_To_Delete_Your_Question')}
+          leftButtonText={i18n('TruckOwnerTraining_Not_now')}
+          onPressLeftButton={() => this.setState({ removed: undefined })}
+          rightButtonText={i18n('OK')}
+          rightButtonBackgroundColor={Settings.colorPrimary}
+          rightTextColor={Settings.colorWhite}
+          onPressRightButton={this.remove}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 8, padding: 16 },
+  post: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 12 },
+  texts: { flex: 1 },
+  bold: { fontWeight: 'bold', color: Settings.colorBlack },
+  black: { color: Settings.colorBlack },
+  empty: { alignItems: 'center', gap: 8, paddingVertical: 40 },
+  actions: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  remove: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  red: { color: Settings.colorRedWarning },
+  ask: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 50,
+    margin: 12,
+    paddingHorizontal: 14,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: Settings.colorTextInputOutline,
+  },
+  sheet: { gap: 12, paddingHorizontal: 20, paddingVertical: 12 },
+  send: { paddingBottom: 16 },
+});

@@ -1,0 +1,117 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { PressArea } from '#/components/buttons/PressArea';
+import { CardGpsSettings } from '#/components/cards/SettingRows';
+import { Glyph } from '#/components/icons/Glyph';
+import { BackIconWhite, CloseIconBlack } from '#/components/icons/Icons';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { EmptyAds } from './EmptyAds';
+import { TruckBuySellService } from './TruckBuySellService';
+
+interface Model {
+  model?: string;
+}
+interface Props {
+  /** takes the model that was picked */
+  onBack: (model: Model) => void;
+  searchBoxInputValue?: string;
+}
+interface State extends StandardState {
+  text: string;
+  /** Nothing is looked for before something is typed. */
+  isTyped: boolean;
+  models: Model[];
+}
+
+/** Looks for a model among those of the trucks on sale. */
+export class TruckBuySellSearchScreen extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    text: this.props.searchBoxInputValue ?? '',
+    isTyped: false,
+    models: [],
+  };
+  private service = new TruckBuySellService(this, 'TruckBuySellSearchScreen');
+
+  componentDidMount() {
+    void this.load();
+  }
+  private async load() {
+    const models = await this.service.getActivePostsTruckModelList();
+    if (models) this.setState({ models });
+  }
+
+  private type = (text: string) => this.setState({ text, isTyped: true });
+  private pick = (model: Model) => {
+    this.props.onBack(model);
+    navigation.pop();
+  };
+
+  private renderMatches() {
+    const { text, isTyped, models } = this.state;
+    if (!text || !isTyped) return null;
+    const beginning = text.toUpperCase();
+    const matches = models
+      .filter(({ model }) => model?.toUpperCase().startsWith(beginning))
+      .sort((a, b) => String(a.model).localeCompare(String(b.model)));
+    if (!matches.length) {
+      return <EmptyAds title="No_Truck_Found" text="No_Truck_Found_Description" />;
+    }
+    return matches.map((entry) => (
+      <CardGpsSettings
+        key={entry.model}
+        iconLeft={<Glyph name="magnify" size={20} color={Settings.colorGreyDark} />}
+        headerTitle={entry.model}
+        headingTitleStyle={styles.model}
+        onPressFullComponent={() => this.pick(entry)}
+        customCardStyles={styles.row}
+      />
+    ));
+  }
+
+  render() {
+    const { text } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={navigation.pop}
+          title={i18n('Truck_Buy_Sell_Search')}
+        />
+        <View style={styles.field}>
+          <InputTextOutlined
+            autoFocus
+            placeholder={i18n('Search_Truck_Model_Or_Brand')}
+            value={text}
+            onChangeText={this.type}
+            leftIcon="magnify"
+            rightComponentFunc={() =>
+              !!text && (
+                <PressArea
+                  onPress={() => this.type('')}
+                  accessibilityLabel={i18n('Spoken_Close')}
+                  hitSlop={12}
+                >
+                  <CloseIconBlack width={16} height={16} />
+                </PressArea>
+              )
+            }
+          />
+        </View>
+        <ScrollView keyboardShouldPersistTaps="handled">{this.renderMatches()}</ScrollView>
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  field: { padding: 16 },
+  model: { fontWeight: 'normal' },
+  row: { minHeight: 44, borderBottomWidth: 1, borderBottomColor: Settings.colorGrayLightest },
+});
