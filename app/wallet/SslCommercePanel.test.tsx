@@ -1,5 +1,6 @@
-import { act } from '@testing-library/react-native';
+import { act, fireEvent, screen } from '@testing-library/react-native';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import type { WebPageProps } from '#/platform/WebPage';
@@ -81,7 +82,26 @@ test('the back key never leads from a paid bill to the bill', () => {
   open('PaymentPortal');
   pressBack();
   expect(navigation.reset).not.toHaveBeenCalled();
-  arriveAt('https://qv.test/success');
+  arriveAt('https://qv.test/success.html');
   pressBack();
   expect(navigation.reset).toHaveBeenCalledWith('PaymentHistoryQv', { fromPage: 'PaymentPortal' });
+});
+
+test.each([
+  ['is asked once more how the payment stands', undefined, 2],
+  ['begins no second payment', true, 1],
+])('a page that fails %s, and lets the owner out', async (_, beginsPayment, failures) => {
+  renderScreen(
+    <SslCommercePanel
+      url="https://gateway.test/pay"
+      fromPage="PaymentPortal"
+      beginsPayment={beginsPayment}
+    />,
+  );
+  for (let failure = 1; failure <= failures; failure += 1) {
+    expect(navigation.pop).not.toHaveBeenCalled();
+    act(() => mockPage.onFail?.());
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  }
+  expect(navigation.pop).toHaveBeenCalledTimes(1);
 });

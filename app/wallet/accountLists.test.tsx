@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Pressable as MockPressable } from 'react-native';
 import type { DropMenuProps } from '#/components/inputs/DropMenu';
 import { i18n, type TextKey } from '#/foundation/i18n';
@@ -140,6 +140,7 @@ describe('an account for withdrawals', () => {
 
 describe('a number on which the company pays', () => {
   const add = 'POST appApi/addPaymentMethod';
+  const list = 'POST appApi/getOwnerPaymentMethods';
   const openForm = async () => {
     renderScreen(<PaymentMethodList />);
     fireEvent.press(await screen.findByText(i18n('Add_New')));
@@ -164,11 +165,12 @@ describe('a number on which the company pays', () => {
     await openForm();
     typeNumber('01911111111');
     backend.answer(add, { status: 500 });
+    backend.answer(list, { status: 500 });
     press('Add');
     fireEvent.press(await hasFailed());
-    await waitFor(() =>
-      expect(backend.sentTo('POST appApi/getOwnerPaymentMethods')).toHaveLength(2),
-    );
+    await waitFor(() => expect(backend.sentTo(list)).toHaveLength(2));
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+    expect(screen.queryByText(i18n('ModalApi_error_tryagain'))).toBeNull();
     expect(screen.getByDisplayValue('01911111111')).toBeTruthy();
     expect(navigation.pop).not.toHaveBeenCalled();
   });

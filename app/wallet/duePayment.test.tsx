@@ -66,6 +66,21 @@ test.each([
   expect(backend.sentTo(endpoint)).toEqual([]);
 });
 
+test('no more is paid than he has seen, though the dues change while he presses', async () => {
+  const answers: (() => void)[] = [];
+  const later = { qv_status: 1000, cash_balance: { available_balance: -6000 }, credit_balance: {} };
+  backend.answer(
+    balance,
+    () => new Promise<Response>((resolve) => answers.push(() => resolve(Response.json(later)))),
+  );
+  await open(<PaymentPortal />);
+  goAhead();
+  await waitFor(() => expect(answers).toHaveLength(2));
+  for (const answer of answers) answer();
+  await screen.findByText('6000');
+  expect(backend.sentTo(nagad)).toEqual([]);
+});
+
 test.each([
   ['nobody knows what is owed', balance, { status: 500 }, 0],
   ['the gateway has no page', nagad, { body: { message: 'no' } }, 1],

@@ -4,7 +4,7 @@ import { navigation, routing } from '#/foundation/navigation';
 import { clearStorage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { useBackend } from '#/testing/useBackend';
-import { book } from '../../backend/ledgers';
+import { book, ledgersOf } from '../../backend/ledgers';
 import { type DisbursementOrder, DisbursementService } from './DisbursementService';
 import { sentTransfer } from './sentTransfer';
 import { tellWithdrawalEnd } from './waysBack';
@@ -72,14 +72,20 @@ test('a PIN that has grown too old is asked for again', async () => {
   expect(navigation.currentScene()).toBe('DisbursementPinVerification');
 });
 
-test('an answer waits for an owner who has gone elsewhere meanwhile', async () => {
+test.each([
+  ['elsewhere', ['Notification']],
+  // From the ledger he may look at the running transfer, on a page like the one that sent it.
+  ['to the ledger', ['PaymentHistoryQvTransport', 'DisbursementProcessing']],
+])('an answer waits for an owner who has gone %s meanwhile', async (_, scenes) => {
   backend.answer(endpoint, { body: { qv_status: 1000 } });
-  go(() => navigation.push('Notification'));
+  for (const scene of scenes) go(() => navigation.push(scene));
   await service().disburseViaMFS(order);
   await new Promise((resolve) => setTimeout(resolve, 50));
-  expect(navigation.currentScene()).toBe('Notification');
-  go(navigation.pop);
-  await waitFor(() => expect(navigation.currentScene()).toBe('PaymentHistoryQvTransport'));
+  expect(navigation.currentScene()).toBe(scenes.at(-1));
+  for (const _ of scenes) go(navigation.pop);
+  await waitFor(() =>
+    expect(navigation.routes().map(({ name }) => name)).toEqual(road.slice(0, 2)),
+  );
   expect(told).toEqual([['onDisbursementSuccess', order]]);
 });
 
@@ -116,15 +122,17 @@ test('a transfer runs from the moment it is sent, though the back end knows noth
   expect(await service().getDisburseRequestStatus()).toBeNull();
 });
 
-describe('after a lost answer', () => {
+describe.each([
+  ['a lost answer', { status: 504 }],
+  ['a failure of the back end', { status: 500, body: { qv_status: 5000 } }],
+])('after %s', (_, lost) => {
+  const statusOf = 'GET payment-module/nagad/disbursement-status';
   const status = (word?: string) =>
-    backend.answer('GET payment-module/nagad/disbursement-status', {
-      body: { payment_request_status: word },
-    });
+    backend.answer(statusOf, { body: { payment_request_status: word } });
   const outcome = async () => (await service().getOpenTransfer())?.findOut();
 
   beforeEach(async () => {
-    backend.answer(endpoint, { status: 504 });
+    backend.answer(endpoint, lost);
     await service().disburseViaMFS(order);
     expect(told).toEqual([['onApiError', undefined]]);
   });
@@ -139,6 +147,10 @@ describe('after a lost answer', () => {
     expect(await outcome()).toBeUndefined();
 
     backend.setOnline(true);
+    for (const nothing of [{ status: 403 }, { body: null }]) {
+      backend.answer(statusOf, nothing);
+      expect(await outcome()).toBeUndefined();
+    }
     status();
     expect(await outcome()).toBe(false);
     await sentTransfer.forget();
@@ -150,6 +162,9 @@ describe('after a lost answer', () => {
     const row = { transaction_type: 'withdraw_disburse', transaction_mode: 'out' };
     const [owner] = backend.world.owners;
     book(backend.world, owner, 'qv_transport', -100, row);
+    // The clock of the back end may be slow.
+    const [booked] = ledgersOf(backend.world, owner).qv_transport.rows;
+    booked.create_date = new Date(Date.now() - 3_600_000).toISOString();
     expect(await outcome()).toBe(true);
     book(backend.world, owner, 'qv_transport', 100, { ...row, transaction_mode: 'in' });
     expect(await outcome()).toBe(false);

@@ -280,6 +280,22 @@ describe('the page that waits for the money', () => {
     expect(navigation.replace).toHaveBeenCalledWith('DisbursementProcessingDelay');
   });
 
+  test('sends what was confirmed, however late the balance comes', async () => {
+    let answer = (_: Response) => {};
+    backend.answer(
+      'GET qv_transaction/owner/:id/balance',
+      () => new Promise<Response>((resolve) => (answer = resolve)),
+    );
+    await start();
+    await pass(25_000);
+    expect(navigation.replace).not.toHaveBeenCalled();
+    globalState.globalSelectedDisburseAccount = { accountNo: '01800000003' };
+    const qv_transport = { available_balance: 100, current_balance: 100 };
+    answer(Response.json({ qv_status: 1000, cash_balance: {}, credit_balance: qv_transport }));
+    await waitFor(() => expect(backend.sentTo(transfer)).toHaveLength(1));
+    expect(backend.sentTo(transfer)[0].accountNumber).toBe('01800000001');
+  });
+
   test('sends nothing without the balance, and waits for nothing then', async () => {
     backend.answer('GET qv_transaction/owner/:id/balance', { status: 500 });
     await start();

@@ -5,6 +5,7 @@ import { type Driver, fixAt, highways } from '../roads.ts';
 import { type Call, type Routes, reply } from '../routes.ts';
 import { day, hour, minute, timeFromNow } from '../time.ts';
 import { slice, type World } from '../world.ts';
+import { packageBought } from './gpsPackages.ts';
 import { trucks, trucksOf } from './trucks.ts';
 
 export type Truck = ReturnType<typeof trucksOf>[number];
@@ -110,7 +111,10 @@ const recordOf = (world: World, truck: Truck) => ({
   device_name: 'Concox',
   device_model: 'GT06',
   updated_on: textOf(startOf(Date.now()) - 30 * day),
-  ...(truck.imei_id && { packageData: packageOf(truck), locationData: locationOf(world, truck) }),
+  ...(truck.imei_id && {
+    packageData: { ...packageOf(truck), ...packageBought(world, truck.truck_id) },
+    locationData: locationOf(world, truck),
+  }),
   share_count: shares(world).filter((share) => share.truck === truck).length,
 });
 

@@ -5,6 +5,7 @@ import { routes as companyTrips } from './companyTrips.ts';
 import { routes as corporate } from './corporate.ts';
 import { routes as engagement } from './engagement.ts';
 import { routes as gps } from './gps.ts';
+import { routes as gpsPackages } from './gpsPackages.ts';
 import { routes as home } from './home.ts';
 import { routes as location } from './location.ts';
 import { routes as maps } from './maps.ts';
@@ -37,6 +38,7 @@ export const routes: Routes = {
   ...corporate,
   ...engagement,
   ...gps,
+  ...gpsPackages,
   ...home,
   ...location,
   ...maps,

@@ -5,6 +5,7 @@ import { type Call, type Routes, reply } from '../routes.ts';
 import { timeFromNow } from '../time.ts';
 import { readToken } from '../tokens.ts';
 import { slice, type World } from '../world.ts';
+import { givePackages } from './gpsPackages.ts';
 
 type Gateway = 'bkash' | 'nagad' | 'ssl';
 type Choice = 'pay' | 'fail' | 'cancel';
@@ -34,7 +35,9 @@ const end = (world: World, payment: Payment, choice: Choice) => {
   if (payment.choice) return;
   Object.assign(payment, { choice, endedAt: timeFromNow(0) });
   const { gateway, owner, amount } = payment;
-  if (choice === 'pay' && gateway !== 'ssl') {
+  if (choice !== 'pay') return;
+  if (gateway === 'ssl') givePackages(world, payment);
+  else {
     book(world, owner, 'qorvan', amount, {
       transaction_type: 'balance_recharge',
       transaction_method: gateway,

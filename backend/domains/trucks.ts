@@ -98,6 +98,7 @@ export const trucks = slice((world) =>
         return Object.assign(truck, {
           ...tracker,
           imei_id: `86123405${owner.info.user_details_id}00${index}`,
+          device_name: 'Concox',
           package_id: index + 1,
           first_time_package: 0,
         });

@@ -152,6 +152,7 @@ export const CardGpsSettings = ({
             {tooltipStatus && (
               <Tooltip
                 tooltipContainerCustomStyle={styles.tooltip}
+                tooltipTringleCustomStyle={styles.tooltipPointer}
                 tooltipContent={() => (
                   <TextSecondary textTitle={tooltipContent} textStyle={styles.tooltipText} />
                 )}
@@ -233,7 +234,9 @@ const styles = StyleSheet.create({
   faint: { color: Settings.colorBlackOpacity50 },
   until: { fontSize: 9, lineHeight: 13, color: Settings.colorGreyDark },
   above: { zIndex: 1 },
-  tooltip: { start: -60, width: 190 },
+  // The tile stands at the right edge of the screen.
+  tooltip: { end: -40, width: 190 },
+  tooltipPointer: { alignSelf: 'flex-end', marginEnd: 38 },
   tooltipText: { textAlign: 'center', color: Settings.colorWhite },
   pale: { backgroundColor: Settings.colorWhiteOpacity50 },
 });

@@ -58,6 +58,7 @@ import {
 } from '../truckViews';
 import { LiveTruckHeader, speedOf } from './LiveTruckHeader';
 import { SnapSheet, type SnapSheetHandle } from './SnapSheet';
+import { snapPointsOf } from './snapPoints';
 
 const firstPlace: Place = { latitude: 23.782231, longitude: 90.416614 };
 const firstZoom = 13;
@@ -67,18 +68,6 @@ const liveTrackingTimer = 10_000;
 const timeToSettle = 1000;
 const barHeight = 56;
 
-/** Where the sheet rests in a window of that height: over the whole map, on its middle, at its foot. */
-export const snapPointsOf = (height: number) => {
-  const margin =
-    height > 820
-      ? -40
-      : height > 800 && height < 820
-        ? 10
-        : height > 740 && height < 800
-          ? -30
-          : -45;
-  return [Math.round(height) + margin, Math.round(0.3578125 * height - 0.04 * height), 80];
-};
 const [top, middle, bottom] = [0, 1, 2];
 
 type MapType = 'standard' | 'satellite';

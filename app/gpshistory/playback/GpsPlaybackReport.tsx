@@ -79,45 +79,47 @@ export const GpsPlaybackReport = ({
   ] as const;
   const card = { customCardStyles: styles.card, headingTitleStyle: styles.figure };
   return (
-    <ScrollView
+    <View
       style={styles.report}
       onStartShouldSetResponderCapture={() => {
         hideMileageTooltip();
         return false;
       }}
     >
-      <View style={styles.figures}>
-        {figures.map(({ Icon, value, name }) => (
-          <View key={name} style={styles.cell}>
+      <ScrollView>
+        <View style={styles.figures}>
+          {figures.map(({ Icon, value, name }) => (
+            <View key={name} style={styles.cell}>
+              <CardGpsSettings
+                {...card}
+                iconLeft={<Icon width={32} height={32} />}
+                headerTitle={value}
+                subHeaderTitle={i18n(name)}
+              />
+            </View>
+          ))}
+          <View style={[styles.cell, styles.above]}>
             <CardGpsSettings
               {...card}
-              iconLeft={<Icon width={32} height={32} />}
-              headerTitle={value}
-              subHeaderTitle={i18n(name)}
+              ref={distance}
+              path="daysMileage"
+              infoButtonRender
+              iconLeft={<DistanceLineRounded width={32} height={32} />}
+              headerTitle={reportData.daysMileage}
+              subHeaderTitle={i18n('total_distance')}
+              lastMileageCalculationTime={reportData.lastMileageCalculationTime}
+              tooltipContent={reasonWithoutDistance(selectedDate)}
+              onPressFullComponent={pressDistance}
             />
           </View>
-        ))}
-        <View style={[styles.cell, styles.above]}>
-          <CardGpsSettings
-            {...card}
-            ref={distance}
-            path="daysMileage"
-            infoButtonRender
-            iconLeft={<DistanceLineRounded width={32} height={32} />}
-            headerTitle={reportData.daysMileage}
-            subHeaderTitle={i18n('total_distance')}
-            lastMileageCalculationTime={reportData.lastMileageCalculationTime}
-            tooltipContent={reasonWithoutDistance(selectedDate)}
-            onPressFullComponent={pressDistance}
-          />
         </View>
-      </View>
-      <ListCardStoppage
-        listData={reportList}
-        dateForStopLocationDetail={selectedDate}
-        playPlaybackForCertainTimeline={playPlaybackForCertainTimeline}
-        source={source}
-      />
+        <ListCardStoppage
+          listData={reportList}
+          dateForStopLocationDetail={selectedDate}
+          playPlaybackForCertainTimeline={playPlaybackForCertainTimeline}
+          source={source}
+        />
+      </ScrollView>
       <ModalBottomSheetSpyVoice
         modalPrimaryVisibility={isPackageSheetOpen}
         closeIcon
@@ -130,7 +132,7 @@ export const GpsPlaybackReport = ({
         backgroundColor={Settings.colorThemeRed}
         onPressLargeButton={() => openDialPadFuntion(globalState.globalCustomerCareNumber)}
       />
-    </ScrollView>
+    </View>
   );
 };
 

@@ -171,7 +171,10 @@ export class Balance_Previous_Transaction extends BalanceScreen<TransactionsStat
   };
   responseOfOwnerAllTripDetails([item]: TripRecord[]) {
     if (item) {
-      navigation.push('TripDetailsMarketplaceFinished', { item, fromprevtranscaction: true });
+      // Not on top of where a notification may have led the owner meanwhile.
+      if (this.isInFront()) {
+        navigation.push('TripDetailsMarketplaceFinished', { item, fromprevtranscaction: true });
+      }
       this.after(500, this.hideModalLoading);
       return;
     }

@@ -122,7 +122,8 @@ export class PaymentDashboard extends Screen<{ withdrawRequestStatus?: unknown }
 
   private withdraw = () => void this.requests.getRequestByPhoneNo('requestCreation');
   redirectToCreateRequest() {
-    navigation.push('DisbursementAccountSelection');
+    // On a slow line he may have pressed again, or gone elsewhere.
+    if (this.isInFront()) navigation.push('DisbursementAccountSelection');
   }
   showAlreadyRequestedWithdraw() {
     this.show('modalSingleWithdrawRequestVisibility');

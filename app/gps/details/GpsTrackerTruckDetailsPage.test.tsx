@@ -1,0 +1,42 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { GpsTrackerTruckDetailsPage } from './GpsTrackerTruckDetailsPage';
+
+const backend = useBackend();
+const stops = 'POST qorvanGPS/stopInfo';
+const stopFor = (stoppedFor: string) => ({ stopInfo: [{ _id: 'a', stoppedFor }] });
+
+beforeEach(() => {
+  backend.signIn();
+  globalState.lan = 'eng';
+  globalState.globalSingleTruck = { imei_id: 1 };
+});
+
+it('shows the stops of the truck that the live map has changed to, whichever come last', async () => {
+  let answerFirst = (_: object) => {};
+  backend.answer(stops, ({ body }) =>
+    body.imeiID === 1
+      ? new Promise<object>((resolve) => {
+          answerFirst = resolve;
+        })
+      : stopFor('0:22:00'),
+  );
+  const { rerender } = renderScreen(<GpsTrackerTruckDetailsPage imeiID={1} />);
+  await waitFor(() => expect(backend.sentTo(stops)).toHaveLength(1));
+  rerender(<GpsTrackerTruckDetailsPage imeiID={2} />);
+  await screen.findByText('22 Min');
+  answerFirst(stopFor('0:11:00'));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  screen.getByText('22 Min');
+
+  fireEvent.press(screen.getByText('Playback'));
+  expect(navigation.push).toHaveBeenCalledWith('GpsPlayBackMap');
+});
+
+it('opens on the settings when it is told to', () => {
+  renderScreen(<GpsTrackerTruckDetailsPage imeiID={1} tabStatus="settingsTab" />);
+  screen.getByText('জিওফেন্সিং');
+});

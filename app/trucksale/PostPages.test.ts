@@ -1,0 +1,42 @@
+import { type LoadedPosts, PostPages } from './PostPages';
+import type { TruckSellPostQuery, TruckSellPostSummary } from './records';
+import type { TruckBuySellService } from './TruckBuySellService';
+
+type Answer = { posts: TruckSellPostSummary[]; hasMore: boolean } | undefined;
+
+const idsOf = ({ posts }: LoadedPosts) => posts?.map(({ product_id }) => product_id);
+const range = (from: number, to: number) =>
+  Array.from({ length: to - from + 1 }, (_, place) => ({ product_id: from + place }));
+
+test('posts of an earlier filter stay away, and a removal skips none', async () => {
+  const asked: { query: TruckSellPostQuery; answer: (answer: Answer) => void }[] = [];
+  const service = {
+    getTruckSellPostList: (query: TruckSellPostQuery) =>
+      new Promise<Answer>((answer) => asked.push({ query, answer })),
+  } as unknown as TruckBuySellService;
+  let shown: LoadedPosts = { hasMore: false, isLoadMore: false };
+  const pages = new PostPages(service, (loaded) => {
+    shown = loaded;
+  });
+  const settle = () => new Promise(process.nextTick);
+
+  void pages.start({ brand: 'Tata' });
+  void pages.start({ brand: 'Isuzu' });
+  asked[1].answer({ posts: range(1, 10), hasMore: true });
+  asked[0].answer({ posts: range(90, 99), hasMore: true });
+  await settle();
+  expect(idsOf(shown)).toEqual(idsOf({ ...shown, posts: range(1, 10) }));
+
+  pages.next();
+  pages.next();
+  expect(asked).toHaveLength(3);
+  asked[2].answer({ posts: range(11, 20), hasMore: true });
+  await settle();
+  pages.remove(3);
+  // The twenty-first has moved to the second page.
+  expect(asked[3].query.offset).toBe(2);
+  asked[3].answer({ posts: range(12, 21), hasMore: true });
+  await settle();
+  expect(idsOf(shown)).toHaveLength(20);
+  expect(idsOf(shown)).toContain(21);
+});
