@@ -121,16 +121,16 @@ const table = {
   GpsTrackerEngineLockOrUnlock: null,
 
   // GPS history, geofences and packages
-  StandardPackage: null,
-  GpsPackages: null,
-  GpsPackagePurchase: null,
-  GpsPackagePayment: null,
-  GpsTrackerSeeMore: null,
+  StandardPackage: () => import('#/gpshistory/packages/StandardPackage'),
+  GpsPackages: () => import('#/gpshistory/packages/GpsPackages'),
+  GpsPackagePurchase: () => import('#/gpshistory/packages/GpsPackagePurchase'),
+  GpsPackagePayment: () => import('#/gpshistory/packages/GpsPackagePayment'),
+  GpsTrackerSeeMore: () => import('#/gpshistory/packages/GpsTrackerSeeMore'),
   GpsTrackerTruckDetailsPage: () => import('#/gps/details/GpsTrackerTruckDetailsPage'),
   GpsTrackerTruckDetailsTodaysHistoryTab: () =>
     import('#/gps/details/GpsTrackerTruckDetailsTodaysHistoryTab'),
-  GpsDigitalInvoiceTab: null,
-  GpsPackageInfo: null,
+  GpsDigitalInvoiceTab: () => import('#/gpshistory/packages/GpsDigitalInvoiceTab'),
+  GpsPackageInfo: () => import('#/gpshistory/packages/GpsPackageInfo'),
   GpsPlayBackMapTab: () => import('#/gpshistory/playback/GpsPlayBackMapTab'),
   GpsPlayBackMap: () => import('#/gpshistory/playback/GpsPlayBackMap'),
   StopLocationMap: () => import('#/gps/stops/StopLocationMap'),
@@ -218,7 +218,7 @@ const table = {
   GpsTrackerInactiveTruckListDemo: null,
   GpsTrackerLandingPageDemo: () => import('#/gpsdemo/demoScenes'),
   GpsTrackerNotificationsDemo: null,
-  GpsTrackerSeeMoreDemo: null,
+  GpsTrackerSeeMoreDemo: () => import('#/gpshistory/packages/GpsTrackerSeeMore'),
   GpsTrackerTruckDetailsPageDemo: null,
   GpsTrackerTruckListDashboardDemo: null,
 } satisfies Record<string, SceneSource>;

@@ -67,6 +67,7 @@ test('dues lead to the history, everything else back with the result', () => {
   // A page that posts twice has not been closed twice, whichever panel it stands in.
   jest.spyOn(navigation, 'isInFront').mockReturnValue(true);
   open();
+  arriveAt('https://qv.test/success');
   wait(5000);
   post('success');
   expect(navigation.pop).not.toHaveBeenCalled();
@@ -75,6 +76,12 @@ test('dues lead to the history, everything else back with the result', () => {
   expect(navigation.pop).toHaveBeenCalledTimes(1);
   wait(100);
   expect(navigation.refresh).toHaveBeenCalledWith({ status: 'success', time: expect.any(Number) });
+
+  open();
+  wait(10_000);
+  post('success');
+  wait(100);
+  expect(navigation.refresh).toHaveBeenLastCalledWith({ status: 'fail', time: expect.any(Number) });
 });
 
 test('the back key never leads from a paid bill to the bill', () => {

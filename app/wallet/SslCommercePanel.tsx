@@ -97,7 +97,8 @@ export class SslCommercePanel extends Screen<Props, State> {
     const now = Date.now();
     if (now - lastMessage < timeBetweenMessages) return;
     lastMessage = now;
-    this.leave(text);
+    // Only the gateway's address tells of money; a text can come from any page.
+    this.leave(this.isPaid ? text : 'fail');
   };
 
   private leave(status: string) {

@@ -76,8 +76,11 @@ test('no more is paid than he has seen, though the dues change while he presses'
   await open(<PaymentPortal />);
   goAhead();
   await waitFor(() => expect(answers).toHaveLength(2));
-  for (const answer of answers) answer();
-  await screen.findByText('6000');
+  for (const answer of answers) {
+    answer();
+    await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  }
+  expect(screen.getByText('6000')).toBeTruthy();
   expect(backend.sentTo(nagad)).toEqual([]);
 });
 

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
 import { renderScreen } from '#/testing/renderScreen';
@@ -28,15 +28,20 @@ it('shows the stops of the truck that the live map has changed to, whichever com
   await waitFor(() => expect(backend.sentTo(stops)).toHaveLength(1));
   rerender(<GpsTrackerTruckDetailsPage imeiID={2} />);
   await screen.findByText('22 Min');
-  answerFirst(stopFor('0:11:00'));
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await act(async () => {
+    answerFirst(stopFor('0:11:00'));
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  });
   screen.getByText('22 Min');
 
   fireEvent.press(screen.getByText('Playback'));
   expect(navigation.push).toHaveBeenCalledWith('GpsPlayBackMap');
 });
 
-it('opens on the settings when it is told to', () => {
+it('opens on the settings when it is told to, and says that there was no stop', async () => {
+  backend.answer(stops, { body: { stopInfo: 'vehicle did not start' } });
   renderScreen(<GpsTrackerTruckDetailsPage imeiID={1} tabStatus="settingsTab" />);
-  screen.getByText('জিওফেন্সিং');
+  screen.getByText('Geofencing');
+  fireEvent.press(screen.getByText('History'));
+  await screen.findByText('No history');
 });

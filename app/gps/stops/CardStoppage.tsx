@@ -131,7 +131,14 @@ const Card = ({
 }: Props) => {
   const { run, locked } = usePressLock(2000);
   // What goes wrong is said on the card and not in a dialog.
-  const [service] = useState(() => new GpsStopLocationService({}, 'CardStoppage', source));
+  const [screen] = useState({ closed: false });
+  const [service] = useState(() => new GpsStopLocationService(screen, 'CardStoppage', source));
+  useEffect(() => {
+    screen.closed = false;
+    return () => {
+      screen.closed = true;
+    };
+  }, [screen]);
   if (!row) return null;
   const find = (id: string) => service.getStopLocationInfoById(id, day);
   const isKnown = !!row._id && [row._id].flat().every(Boolean);
@@ -139,7 +146,11 @@ const Card = ({
 
   const openMap = async ({ _id, stoppedAt, stoppedFor, stoppedEnd, stopId }: GpsStopPoint) => {
     const address = await find(String(_id));
-    if (!address) return;
+    if (!address) {
+      // The open card says what is missing.
+      if (!isExpanded && !screen.closed) onPressCardTitle?.();
+      return;
+    }
     if (fromReportPage) FB_EVENT('Report to stop point details');
     navigation.push(source.scene('StopLocationMap'), {
       stopObject: {

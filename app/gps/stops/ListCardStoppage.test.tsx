@@ -85,4 +85,9 @@ it('plays a way, and opens a stop once on its map', async () => {
       stoppedFor: '2:05:00.000',
     }),
   });
+
+  backend.answer(addressOf, { body: 'null' });
+  fireEvent.press(screen.getByLabelText('স্টপ ৩, ম্যাপে দেখুন'));
+  await screen.findByText('দুঃখিত! লোকেশন খুঁজে পাওয়া যায়নি');
+  expect(navigation.push).toHaveBeenCalledTimes(1);
 });

@@ -3,6 +3,11 @@ export { CardPreviousTransaction } from '#/components/cards/CardPreviousTransact
 export * from '#/components/cards/GeneralCards';
 export * from '#/components/cards/SlotTiles';
 export * from '#/components/cards/TripCards';
+export {
+  CardGpsCurrentPackage,
+  CardGpsPackages,
+  CardSmallGpsPackage,
+} from '#/gpshistory/packages/packageCards';
 export { CardNotification } from '#/shell/notifications/CardNotification';
 export { CardTruckDocumentsAllTypes } from '#/trucks/CardTruckDocumentsAllTypes';
 export { CardNewDriverAddDetails, CardNewTruckAddDetails } from '#/trucks/NewEntryCards';

@@ -23,6 +23,8 @@ export const historyState = {
   loadingMore: false,
 };
 
+const none: readonly never[] = [];
+
 /** A ledger: its balance, and below it, page by page, what has happened there. */
 export abstract class HistoryBase<Item, Props = {}, State = {}> extends Screen<
   Props,
@@ -119,10 +121,10 @@ export abstract class HistoryBase<Item, Props = {}, State = {}> extends Screen<
         <LongList
           keyOf={keyOf}
           drawnFrom={globalState.lan}
-          rows={rows}
+          rows={rows ?? none}
           renderRow={this.renderRow}
           header={this.renderBalance()}
-          empty={this.renderEmpty()}
+          empty={rows && this.renderEmpty()}
           hasMore={hasMore}
           isLoadMore={loadingMore}
           onNearEnd={() => this.onNearEnd()}

@@ -1,0 +1,93 @@
+import { isAbsent } from '#/foundation/isAbsent';
+import { type Id, isSuccess } from '#/foundation/records';
+import type { ServiceScreen } from '#/foundation/Service';
+import { GpsService } from './GpsService';
+
+/** The flags are 1 while the alert is on. */
+export interface GpsAlertStatus {
+  geo_fencing?: Id;
+  over_speed?: Id;
+  acceleration?: Id;
+  low_battery?: Id;
+  device_removed?: Id;
+  engine?: Id;
+  /** in kilometres an hour */
+  speed_limit?: Id;
+}
+export type GpsAlertName = Exclude<keyof GpsAlertStatus, 'speed_limit'>;
+
+interface GpsSettingsScreen extends ServiceScreen {
+  responseOfAlertStatus?: (status?: GpsAlertStatus) => void;
+  responseOfEngineStatus?: () => void;
+  /** whether the command may still have reached the truck's device */
+  engineStatusFailed?: (error?: unknown) => void;
+}
+
+/** Some endpoints answer without a code when all went well. */
+export const isDone = (answer: { responseCode?: Id; qv_status?: Id } | null) =>
+  [answer?.responseCode, answer?.qv_status].every((code) => isAbsent(code) || isSuccess(code));
+
+/** What is set for one truck: its alerts and the lock of its engine. */
+export class GpsSettingsService extends GpsService<GpsSettingsScreen> {
+  protected feature = 'Settings';
+
+  protected callAnalytics(stage: 'try' | 'success' | 'fail', label: string, details: object) {
+    super.callAnalytics(stage, label, { settingsName: label, ...details });
+  }
+
+  /** The page of the engine's lock shows its own failures, which the others leave to it. */
+  checkErrorNetOrApi(error?: unknown) {
+    this.ctx.checkErrorNetOrApi?.(error);
+  }
+
+  getAlertStatus(truck: { imeiID?: Id; truckID?: Id }) {
+    return this.run<GpsAlertStatus[]>({
+      name: 'gpsGetAlert',
+      label: 'alertSetting',
+      endpoint: 'getAlertStatus',
+      payload: { ...truck, source: 'app' },
+      send: this.source.ask,
+      accept: (answer) => Array.isArray(answer) || isDone(answer),
+      deliver: (answer) =>
+        this.ctx.responseOfAlertStatus?.(Array.isArray(answer) ? answer[0] : undefined),
+    });
+  }
+
+  private change(name: string, endpoint: string, payload: object) {
+    return this.run({
+      name,
+      label: 'alertSetting',
+      endpoint,
+      payload: { ...payload, source: 'app' },
+      send: this.source.ask,
+      accept: isDone,
+      once: true,
+      deliver: () => undefined,
+    });
+  }
+  turnOnOffAlert(change: {
+    imeiID?: Id;
+    truckID?: Id;
+    alertName: GpsAlertName;
+    alertOn: boolean;
+  }) {
+    return this.change('gpsUpdateAlert', 'turnOnOffAlert', change);
+  }
+  setSpeed(change: { imeiID?: Id; truckID?: Id; speedLimit: number }) {
+    return this.change('gpsUpdateSpeedLimit', 'setSpeed', change);
+  }
+
+  updateEngineStatus(imei_id: Id, engine_locked: 0 | 1) {
+    return this.run({
+      name: 'engineLockOrUnlockFunction',
+      label: 'engineLockUnlock',
+      endpoint: 'updateEngineStatus',
+      payload: { imei_id, engine_locked, source: 'app' },
+      send: this.source.ask,
+      accept: ({ responseCode }) => isSuccess(responseCode),
+      once: true,
+      deliver: () => this.ctx.responseOfEngineStatus?.(),
+      onFail: (error) => this.ctx.engineStatusFailed?.(error),
+    });
+  }
+}

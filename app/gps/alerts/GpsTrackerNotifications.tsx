@@ -1,0 +1,223 @@
+import { StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { PressArea } from '#/components/buttons/PressArea';
+import { BackIconWhite, NotificationBorder } from '#/components/icons/Icons';
+import { LongList } from '#/components/lists/LongList';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { ModalNotificationException } from '#/components/modals/LinkNotices';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
+import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { replaceRouterScence } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { currentOwner } from '#/foundation/owner';
+import { StorageHelper, storage } from '#/foundation/storage';
+import { isShareNotice, isUnread, withoutRepeatedGeofences } from '../alerts';
+import { DemoFeatureNotice } from '../DemoFeatureNotice';
+import { GpsNotificationService } from '../GpsNotificationService';
+import { GpsTruckService } from '../GpsTruckService';
+import type { GpsNotification } from '../records';
+import { liveSource } from '../source';
+import { openLiveMap, truckViewOf } from '../truckViews';
+import { CardGpsTrackerNotifications } from './CardGpsTrackerNotifications';
+
+interface State extends StandardState {
+  /** none before the first answer */
+  notificationArray?: GpsNotification[];
+  /** what it is about is no more */
+  outdated?: GpsNotification;
+  /** what the demonstration tells of */
+  demoFeature?: string;
+}
+
+const stored = 'gpsNotification';
+/** More than that a phone reads and writes too slowly, and nobody looks at. */
+const mostKept = 300;
+
+const newestFirst = (alerts: GpsNotification[]) =>
+  [...alerts].sort((a, b) => String(b.createdOn).localeCompare(String(a.createdOn)));
+
+const merge = (kept: GpsNotification[], answer: GpsNotification[]) => {
+  const known = new Set(kept.map(({ _id }) => _id));
+  const fresh = withoutRepeatedGeofences(answer).filter(({ _id }) => !_id || !known.has(_id));
+  return newestFirst([...kept, ...fresh])
+    .slice(0, mostKept)
+    .map((alert) => (Number(alert.deviceStatus) === 1 ? { ...alert, deviceStatus: 0 } : alert));
+};
+
+const reportCrash = (error: Error) =>
+  analyticsAppCrash('Crashed When Clicked GPS Notification Card', `error : ${error.message}`);
+
+/** What the devices of the owner's trucks have warned of. */
+export class GpsTrackerNotifications extends Screen<{ source?: typeof liveSource }, State> {
+  private source = this.props.source ?? liveSource;
+  state: State = { ...standardDialogs, modalLoadingVisibility: true };
+  private service = new GpsNotificationService(this, 'GpsTrackerNotifications', this.source);
+  private trucks = new GpsTruckService(this, 'CardGpsTrackerNotifications');
+
+  componentDidMount() {
+    this.load();
+  }
+  private load = () => {
+    if (globalState.globalImeiIDList?.length || this.source.isDemo) {
+      void this.service.getGpsInAppNotifications();
+    } else this.show([]);
+  };
+  refreshNotification = () => {
+    this.setState({ isFetching: true });
+    this.load();
+  };
+
+  private show(notificationArray: GpsNotification[]) {
+    if (this.closed) return;
+    this.setState({ notificationArray, modalLoadingVisibility: false, isFetching: false });
+  }
+  /** Changes what the phone keeps, and shows it. */
+  private change = async (how: (kept: GpsNotification[]) => GpsNotification[]) => {
+    const alerts = await storage.update<GpsNotification[]>(stored, (kept) =>
+      how(Array.isArray(kept) ? kept : []),
+    );
+    this.show(alerts);
+    return alerts;
+  };
+
+  async doneFetchingNotficationData(answer: GpsNotification[], since?: string) {
+    if (this.source.isDemo) {
+      this.show(newestFirst(answer));
+      return;
+    }
+    const [newest] = await this.change((kept) => merge(kept, answer));
+    if (newest?.createdOn && (!since || since < newest.createdOn)) {
+      void StorageHelper.storeLastNotificationTimeForGps(newest.createdOn);
+    }
+  }
+
+  private is = (one: GpsNotification) => (other: GpsNotification) =>
+    one._id ? one._id === other._id : JSON.stringify(one) === JSON.stringify(other);
+
+  onClickNotificationSetRead = (item: GpsNotification) =>
+    void this.change((kept) =>
+      kept.map((alert) => (this.is(item)(alert) ? { ...alert, status: 0 } : alert)),
+    );
+  notValidNotification = () => {
+    const { outdated } = this.state;
+    this.setState({ outdated: undefined });
+    if (outdated) void this.change((kept) => kept.filter((alert) => !this.is(outdated)(alert)));
+  };
+  onPressClearButton = () => {
+    if (this.source.isDemo) return;
+    void this.change(() => []);
+    void StorageHelper.storeGeofenceInNotification([]);
+  };
+
+  private open = (item: GpsNotification) => {
+    if (this.source.isDemo) {
+      if (isUnread(item)) this.setState({ demoFeature: item.alert_type });
+      return;
+    }
+    if (isUnread(item)) this.onClickNotificationSetRead(item);
+    const truck = this.trucks.getSingleTruckFromTruckNo(item.truck_no);
+    if (truck) openLiveMap(truckViewOf(truck));
+    else if (isShareNotice(item)) this.openShares(item);
+    else this.setState({ outdated: { ...item, status: isUnread(item) ? 0 : item.status } });
+  };
+  private openShares({ shared_with }: GpsNotification) {
+    if (!shared_with?.length) return;
+    const isForOwner = shared_with.map(String).includes(String(currentOwner()?.phone));
+    replaceRouterScence('GpsTrackerLandingPage', {
+      redirectToPageName: 'shared',
+      initialPageForSharedTab: isForOwner ? 1 : 0,
+    });
+  }
+
+  private renderCard = (item: GpsNotification) => (
+    <Guarded onError={reportCrash}>
+      <CardGpsTrackerNotifications
+        item={item}
+        time={this.source.isDemo ? '১৫ মি আগে' : undefined}
+        onPress={this.open}
+      />
+    </Guarded>
+  );
+
+  private renderHeader(alerts: GpsNotification[]) {
+    const unread = alerts.filter(isUnread).length;
+    return (
+      <View style={styles.header}>
+        <H6
+          textTitle={
+            unread
+              ? `${getNumbersFromString(unread)} টি নতুন নোটিফিকেশন`
+              : i18n('Notification_NoNewNotification')
+          }
+          textStyle={styles.count}
+        />
+        <PressArea onPress={this.onPressClearButton} style={styles.clear}>
+          <H5 textTitle="ক্লিয়ার করুন" textStyle={styles.clearText} />
+        </PressArea>
+      </View>
+    );
+  }
+
+  render() {
+    const { notificationArray: alerts, demoFeature, outdated } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={this.source.isDemo ? i18n('GPS_Notification') : 'জিপিএস নোটিফিকেশন'}
+        />
+        {alerts?.length === 0 && (
+          <View style={commonStyle.centerView}>
+            <NotificationBorder width={64} height={64} opacity={0.5} />
+            <H5 textTitle="কোন নোটিফিকেশন নেই" />
+          </View>
+        )}
+        {!!alerts?.length && (
+          <>
+            {this.renderHeader(alerts)}
+            <LongList
+              rows={alerts}
+              keyOf={({ _id, createdOn }) => _id || createdOn}
+              renderRow={this.renderCard}
+              refreshing={this.state.isFetching}
+              onRefresh={this.refreshNotification}
+            />
+          </>
+        )}
+        {this.source.isDemo && (
+          <DemoFeatureNotice
+            feature={demoFeature}
+            onClose={() => this.setState({ demoFeature: undefined })}
+          />
+        )}
+        <ModalNotificationException
+          notification={!!outdated}
+          notificationError={this.notValidNotification}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 12,
+    paddingVertical: 4,
+    paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderColor: Settings.colorBorderGray,
+  },
+  count: { flexShrink: 1 },
+  clear: { minHeight: 45, justifyContent: 'center' },
+  clearText: { color: Settings.colorPrimary, fontWeight: 'bold' },
+});

@@ -1,0 +1,116 @@
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, type TextInputInstance, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { BackIconWhite, CallGrey, Sos } from '#/components/icons/Icons';
+import { InputTextNew } from '#/components/inputs/TextInputs';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+import { SosContactService } from './SosContactService';
+
+interface Props {
+  /** the one that the truck has already */
+  mobileNumber?: string;
+}
+interface State extends StandardState {
+  mobileNumber: string;
+  hasError: boolean;
+  canSave: boolean;
+  isSaving: boolean;
+}
+
+const isMobileNumber = (text: string) => /^01\d{9}$/.test(text);
+
+/** The number that hears of it when the driver presses the emergency button. */
+export class SOSNumber extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    mobileNumber: this.props.mobileNumber ?? '01',
+    hasError: false,
+    canSave: !!this.props.mobileNumber,
+    isSaving: false,
+  };
+  private service = new SosContactService(this, 'Sos');
+  private field = createRef<TextInputInstance>();
+
+  onChangeText = (text: string) => {
+    const mobileNumber = text.replace(/\D/g, '');
+    this.setState({ mobileNumber, hasError: false, canSave: !!mobileNumber });
+  };
+  crossIconFunction = () => {
+    this.onChangeText('');
+    this.field.current?.focus();
+  };
+
+  checkMobileNumber = () => {
+    const { mobileNumber } = this.state;
+    if (isMobileNumber(mobileNumber)) void this.UpdateSosNumber(mobileNumber);
+    else this.setState({ hasError: true });
+  };
+  UpdateSosNumber = async (number: string) => {
+    this.setState({ isSaving: true });
+    if (this.props.mobileNumber) await this.service.updateApiSos(number);
+    else await this.service.postApiSos(number);
+    if (!this.closed) this.setState({ isSaving: false });
+  };
+  /** What was typed stays. */
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+
+  render() {
+    const { mobileNumber, hasError, canSave, isSaving } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title="মোবাইল নাম্বার "
+        />
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+          <View style={styles.picture}>
+            <Sos />
+          </View>
+          <H6 textTitle={i18n('SosMessage')} textStyle={styles.message} />
+          <H5 textTitle={i18n('Mobile_Number')} textStyle={styles.black} />
+          <InputTextNew
+            inputRef={this.field}
+            textInputValue={mobileNumber}
+            onChangeText={this.onChangeText}
+            hasIconInfrontOfTextInput={<CallGrey width={20} height={20} />}
+            placeHolder={i18n('placeHolderSos')}
+            inputTextkeyboardType="numeric"
+            // Room for a pasted country code, which would lose its last digits otherwise.
+            maxLength={14}
+            hasError={hasError}
+            crossIconFunction={this.crossIconFunction}
+          />
+          {hasError && (
+            <H6
+              textTitle={i18n('Loginpage_Your_mobile_number_is_not_correct')}
+              textStyle={styles.error}
+            />
+          )}
+        </ScrollView>
+        <ButtonLargePrimary
+          buttonTitle={this.props.mobileNumber ? 'আপডেট' : 'সেভ'}
+          disabled={!canSave || isSaving}
+          disableopacityChange={!canSave || isSaving}
+          onPressIn={this.checkMobileNumber}
+          buttonContainerStyle={styles.button}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 12, padding: 16 },
+  picture: { alignItems: 'center' },
+  message: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
+  black: { color: Settings.colorBlack },
+  error: { color: Settings.colorDanger },
+  button: { paddingVertical: 16 },
+});

@@ -1,0 +1,40 @@
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import type { ServiceScreen } from '#/foundation/Service';
+import { GpsService } from '../GpsService';
+import { isDone } from '../GpsSettingsService';
+import { rebuildScene } from '../rebuildScene';
+import { emergencyNumbers } from './emergencyNumbers';
+
+const leave = (delay: number) => {
+  navigation.pop();
+  const below = navigation.currentScene();
+  if (below) setTimeout(() => rebuildScene(below), delay);
+};
+
+/** Whom the driver's emergency button calls. */
+export class SosContactService extends GpsService<ServiceScreen> {
+  protected feature = 'SosEmegency';
+
+  private save(name: string, endpoint: string, contactNum: string, truck: object, delay: number) {
+    const { imei_id: imeiID } = globalState.globalSingleTruck ?? {};
+    return this.askTracker({
+      name,
+      endpoint,
+      payload: { ...truck, imeiID, contactNum },
+      accept: isDone,
+      once: true,
+      deliver: () => {
+        void emergencyNumbers.keep(imeiID, contactNum);
+        leave(delay);
+      },
+    });
+  }
+  postApiSos(contactNum: string) {
+    const truckID = globalState.globalSingleTruck?.truck_id;
+    return this.save('postApiSos', 'addEmergencyContact', contactNum, { truckID }, 1000);
+  }
+  updateApiSos(contactNum: string) {
+    return this.save('updateApiSos', 'editEmergencyContact', contactNum, {}, 1);
+  }
+}

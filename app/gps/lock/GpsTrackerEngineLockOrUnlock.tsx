@@ -1,0 +1,187 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { BackIconWhite } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { ModalBottomSheetConfirmation } from '#/components/modals/ConfirmationSheets';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H4, H5 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import type { Id } from '#/foundation/records';
+import { isInternetReachable } from '#/platform/network';
+import { showToast } from '#/platform/toast';
+import { GpsSettingsService } from '../GpsSettingsService';
+import { Padlock } from './Padlock';
+import { pendingCommands } from './pendingCommands';
+
+interface Props {
+  imeiID: Id;
+  /** as the truck has told it last */
+  engineLocked?: Id | null;
+}
+
+type Target = 0 | 1;
+
+interface State extends StandardState {
+  engineLocked: Target;
+  /** what a command that the truck has not followed yet asks for */
+  requestedEngineLocked?: Target;
+  /** what the owner is asked to confirm */
+  target: Target;
+  modalConfirmVisibility: boolean;
+}
+
+const commands = {
+  0: {
+    question: 'ইঞ্জিন আনলক করতে চান?',
+    outcome: 'ইঞ্জিন আনলক হয়ে যাবে',
+    action: 'ইঞ্জিন আনলক করুন',
+    state: 'এখন ইঞ্জিন আনলক আছে',
+    process: 'ইঞ্জিন আনলক হচ্ছে',
+    details:
+      'ইঞ্জিন আনলক হচ্ছে, কিছুক্ষন সময় লাগবে। ইঞ্জিন আনলক হলে আপনি নোটিফিকেশন পাবেন।',
+    colour: Settings.colorSecondary,
+    attempt: 'Attempting to unlock engine',
+    sent: 'Unlocking Engine',
+    news: 'Gps_Device_Engine_Unlocked',
+  },
+  1: {
+    question: 'ইঞ্জিন লক করতে চান?',
+    outcome: 'ইঞ্জিন লক হয়ে যাবে',
+    action: 'ইঞ্জিন লক করুন',
+    state: 'এখন ইঞ্জিন লক আছে',
+    process: 'ইঞ্জিন লক হচ্ছে',
+    details: 'ইঞ্জিন লক হচ্ছে, কিছুক্ষন সময় লাগবে। ইঞ্জিন লক হলে আপনি নোটিফিকেশন পাবেন।',
+    colour: Settings.colorThemeRed,
+    attempt: 'Attempting to lock engine',
+    sent: 'Locking Engine',
+    news: 'Gps_Device_Engine_Locked',
+  },
+} as const;
+
+const lockOf = (engineLocked: unknown): Target => (String(engineLocked) === '1' ? 1 : 0);
+
+/** Locks and unlocks the engine of a truck from afar. */
+export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    engineLocked: lockOf(this.props.engineLocked),
+    target: 0,
+    modalConfirmVisibility: false,
+  };
+  private service = new GpsSettingsService(this, 'GpsTrackerEngineLockOrUnlock');
+
+  componentDidMount() {
+    void this.checkImeiIDAndProcessingStatus();
+    this.listen('gpsLockUnlockStatusUpdated', ({ imeiID, engineLocked }) => {
+      if (String(imeiID) === String(this.props.imeiID)) this.follow(lockOf(engineLocked));
+    });
+  }
+
+  private follow(engineLocked: Target) {
+    if (engineLocked === this.state.engineLocked) return;
+    showToast(i18n(commands[engineLocked].news), { offset: 50, long: true });
+    this.setState({ engineLocked }, this.checkImeiIDAndProcessingStatus);
+  }
+
+  private checkImeiIDAndProcessingStatus = async () => {
+    const { imeiID } = this.props;
+    const pending = await pendingCommands.of(imeiID);
+    if (this.closed) return;
+    const isOver = pending === undefined || lockOf(pending) === this.state.engineLocked;
+    if (isOver && pending !== undefined) void pendingCommands.drop(imeiID);
+    this.setState({ requestedEngineLocked: isOver ? undefined : lockOf(pending) });
+  };
+
+  private ask = (target: Target) => {
+    FB_EVENT(commands[target].attempt);
+    this.setState({ target, modalConfirmVisibility: true });
+  };
+  private hideConfirmation = () => this.setState({ modalConfirmVisibility: false });
+
+  private engineLockOrUnlockFunction = () => {
+    const { imeiID } = this.props;
+    const { target } = this.state;
+    void pendingCommands.keep(imeiID, target);
+    this.setState({ modalLoadingVisibility: true, modalConfirmVisibility: false });
+    void this.service.updateEngineStatus(imeiID, target);
+  };
+  responseOfEngineStatus() {
+    FB_EVENT(commands[this.state.target].sent);
+    this.hideModalLoading();
+    void this.checkImeiIDAndProcessingStatus();
+  }
+  async engineStatusFailed(error?: unknown) {
+    this.hideModalLoading();
+    // Without an answer the command may have arrived all the same, unless it never left the phone.
+    const wasRefused = error === undefined;
+    if (wasRefused || !(await isInternetReachable())) await pendingCommands.drop(this.props.imeiID);
+    if (!this.closed) void this.checkImeiIDAndProcessingStatus();
+  }
+
+  private renderButton = (target: Target) => (
+    <ButtonLargePrimary
+      key={target}
+      buttonTitle={commands[target].question}
+      backgroundColor={commands[target].colour}
+      onPressIn={() => this.ask(target)}
+    />
+  );
+
+  render() {
+    const { engineLocked, requestedEngineLocked: requested, target } = this.state;
+    const isProcessing = requested !== undefined;
+    const asked = commands[target];
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title="ইঞ্জিন চালু/বন্ধ করুন"
+        />
+        <View style={styles.page}>
+          {isProcessing ? (
+            <ActivityIndicator size={80} color={Settings.colorPrimary} />
+          ) : (
+            <Padlock locked={engineLocked === 1} />
+          )}
+          <H4
+            textTitle={isProcessing ? commands[requested].process : commands[engineLocked].state}
+            textStyle={styles.heading}
+          />
+          {isProcessing && (
+            <H5 textTitle={commands[requested].details} textStyle={styles.details} />
+          )}
+        </View>
+        <View style={styles.buttons}>
+          {/* A command can get lost, or be regretted before the truck has followed it. */}
+          {(isProcessing || engineLocked === 1) && this.renderButton(0)}
+          {(isProcessing || engineLocked === 0) && this.renderButton(1)}
+        </View>
+        <ModalBottomSheetConfirmation
+          modalPrimaryVisibility={this.state.modalConfirmVisibility}
+          hideModalPrimary={this.hideConfirmation}
+          onPressCloseIcon={this.hideConfirmation}
+          modalHeader="কনফার্ম করুন"
+          modalText={asked.outcome}
+          leftButtonText={asked.action}
+          leftButtonBackgroundColor={asked.colour}
+          LeftTextColor={Settings.colorWhite}
+          onPressLeftButton={this.engineLockOrUnlockFunction}
+          rightButtonText="এখন না"
+          onPressRightButton={this.hideConfirmation}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20, padding: 24 },
+  heading: { textAlign: 'center', fontWeight: 'bold', color: Settings.colorBlack },
+  details: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
+  buttons: { gap: 12, paddingBottom: 24 },
+});

@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import {
+  BasicPackageIcon,
+  PremiumPackageIcon,
+  StandardPackageIcon,
+} from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { printDateMonthYearStandard } from '#/foundation/dates';
+import { globalState } from '#/foundation/globalState';
+import { i18n, textOrEmpty } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { GpsPackageType, GpsTruckPackage } from '#/gps/records';
+import { FeaturePage } from './FeaturePage';
+import { featureLists, type GpsFeatureItem } from './features';
+import { taka } from './offers';
+
+const plain = { colour: Settings.basicPackageColor, barColour: Settings.colorBorderGrey };
+const looks = {
+  basic: { ...plain, Picture: BasicPackageIcon },
+  standard: { ...plain, Picture: StandardPackageIcon },
+  premium: {
+    colour: Settings.colorPremiumPackage,
+    barColour: Settings.colorPremiumPackage,
+    headingColour: Settings.colorWhite,
+    Picture: PremiumPackageIcon,
+  },
+};
+
+const daysOfMonth = 30;
+
+const Terms = (bought: GpsTruckPackage) => {
+  const { package_price_with_discount: price, total_month_count: months } = bought;
+  const { purchase_date, expiration_date } = bought;
+  const dates = [
+    purchase_date && `${i18n('Bought_On')}${printDateMonthYearStandard(purchase_date)}     `,
+    expiration_date && i18n('Expires_On') + printDateMonthYearStandard(expiration_date),
+  ];
+  const days = getNumbersFromString(daysOfMonth * Number(months));
+  return (
+    <View style={styles.terms}>
+      {price != null && <H5 textTitle={taka(price)} textStyle={styles.price} />}
+      {months != null && (
+        <H6
+          textTitle={`${getNumbersFromString(months)} ${i18n('month')}  (${days} ${i18n('Days')}) `}
+          textStyle={styles.text}
+        />
+      )}
+      <H6 textTitle={dates.filter(Boolean).join('')} textStyle={styles.text} />
+    </View>
+  );
+};
+
+interface Props {
+  /** in place of the one that the shown truck has */
+  package?: GpsTruckPackage;
+  features?: Record<GpsPackageType, GpsFeatureItem[]>;
+}
+
+/** The package that the shown truck has. */
+export const GpsPackageInfo = ({ package: given, features = featureLists }: Props) => {
+  const [bought] = useState<GpsTruckPackage>(
+    () => given ?? globalState.globalSingleTruck?.packageData ?? {},
+  );
+  const type = bought.package_type && bought.package_type in looks ? bought.package_type : 'basic';
+  const { Picture, ...look } = looks[type];
+  return (
+    <FeaturePage
+      {...look}
+      title={i18n('Current_Package')}
+      picture={<Picture width={64} height={64} />}
+      heading={`${textOrEmpty(type)} ${i18n('Package')}`}
+      features={features[type]}
+      footer={<Terms {...bought} />}
+    />
+  );
+};
+
+const styles = StyleSheet.create({
+  terms: { gap: 4, margin: 16 },
+  price: { fontWeight: 'bold', color: Settings.colorBlack },
+  text: { color: Settings.colorBlack },
+});

@@ -1,0 +1,230 @@
+import { useEffect, useState } from 'react';
+import { Animated, useWindowDimensions, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import {
+  BackIconWhite,
+  CheckBoxActive,
+  CheckBoxInactive,
+  GpsTruckIcon,
+} from '#/components/icons/Icons';
+import { RadioRow } from '#/components/inputs/RadioRows';
+import { LongList } from '#/components/lists/LongList';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { H5, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { checkWhichPackageMsgToShow, generateGPSPackageName } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { GpsTruckRecord, OwnerTruckRecord } from '#/foundation/records';
+import { truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
+import { type GpsPackageOffer, isTracked } from '#/gps/records';
+import { useNativeDriver } from '#/platform/nativeDriver';
+import { showToast } from '#/platform/toast';
+import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
+import { GpsPackagesStyle, gpsTruckPackageInvoiceStyles as styles } from './GpsPackageStyles';
+import { lastDay, pricesOf, taka } from './offers';
+import { Bill, CardSmallGpsPackage } from './packageCards';
+
+interface Props {
+  /** what is on offer; the first one is chosen at the start */
+  selectedPackage: GpsPackageOffer[];
+  /** the truck that the owner came from; it stays ticked even where it is not listed */
+  selectedTruck?: GpsTruckRecord;
+  packageType?: 'standard';
+  /** opened without a truck */
+  fromNotification?: boolean;
+}
+
+interface State extends StandardState {
+  dataSource?: OwnerTruckRecord[];
+  selectedTruckList: GpsTruckRecord[];
+  packageData: GpsPackageOffer;
+}
+
+const isSame = (one: GpsTruckRecord) => (other: GpsTruckRecord) =>
+  String(one.truck_id) === String(other.truck_id);
+
+interface BarProps {
+  totalTruck: number;
+  totalBill: number;
+  onConfirm: () => void;
+}
+
+/** Springs up with the first truck. */
+const TotalBar = ({ totalTruck, totalBill, onConfirm }: BarProps) => {
+  const window = useWindowDimensions();
+  const isShown = totalTruck > 0;
+  const [height, setHeight] = useState(window.height);
+  const [offset] = useState(() => new Animated.Value(isShown ? 0 : window.height / 3));
+  useEffect(() => {
+    const spring = Animated.spring(offset, {
+      toValue: isShown ? 0 : height,
+      velocity: 10,
+      tension: 40,
+      friction: 10,
+      useNativeDriver,
+    });
+    spring.start();
+    return () => spring.stop();
+  }, [offset, isShown, height]);
+  return (
+    <Animated.View
+      aria-hidden={!isShown}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      style={[styles.bar, { transform: [{ translateY: offset }] }]}
+    >
+      <View style={styles.bill}>
+        <H6
+          textTitle={`${i18n('Total_Truck').trim()} ${getNumbersFromString(totalTruck)}`}
+          textStyle={styles.text}
+        />
+        <Bill amount={totalBill} />
+      </View>
+      <ButtonLargePrimary buttonTitle={i18n('Gps_Button')} onPressIn={onConfirm} />
+    </Animated.View>
+  );
+};
+
+/** The owner chooses a package for his tracked trucks, and the trucks. */
+export class GpsPackagePurchase extends Screen<Props, State> {
+  private minimum = this.props.fromNotification || !this.props.selectedTruck ? 0 : 1;
+  state: State = {
+    ...standardDialogs,
+    modalLoadingVisibility: true,
+    selectedTruckList: this.minimum ? [this.props.selectedTruck as GpsTruckRecord] : [],
+    packageData: this.props.selectedPackage[0],
+  };
+  private owner = new OwnerDetailsService(this, 'GpsPackagePurchase');
+
+  componentDidMount() {
+    void this.owner.getOwnerTruckList();
+  }
+  responseOfOwnerTruckList(trucks: OwnerTruckRecord[]) {
+    const fits = ({ device_name }: OwnerTruckRecord) =>
+      this.props.packageType !== 'standard' || device_name === 'Concox';
+    this.setState(({ selectedTruckList }) => ({
+      dataSource: trucks.filter((truck) => isTracked({ imei_id: truck.imei_id }) && fits(truck)),
+      // What is left of an old package is added to the new one, so it has to be today's record.
+      selectedTruckList: selectedTruckList.map((truck) => ({
+        ...truck,
+        ...trucks.find(isSame(truck)),
+      })),
+    }));
+    this.hideModalLoading();
+  }
+
+  tryAgainAfterErrorOccurence = () => {
+    this.hideStandardDialogs(() => {
+      this.showModalLoading();
+      void this.owner.getOwnerTruckList();
+    });
+  };
+
+  private onClickCheckBox(truck: OwnerTruckRecord) {
+    const { selectedTruckList } = this.state;
+    const place = selectedTruckList.findIndex(isSame(truck));
+    if (place < 0) this.setState({ selectedTruckList: [...selectedTruckList, truck] });
+    else if (selectedTruckList.length > this.minimum) {
+      this.setState({ selectedTruckList: selectedTruckList.toSpliced(place, 1) });
+    } else showToast(i18n('Truck_Selection_Warning'));
+  }
+
+  private get totalBill() {
+    const { selectedTruckList, packageData } = this.state;
+    return selectedTruckList.length * (Number(pricesOf(packageData).price) || 0);
+  }
+
+  onPressButton = () => {
+    const { selectedTruckList, packageData } = this.state;
+    if (!selectedTruckList.length) return;
+    navigation.push('GpsPackagePayment', {
+      totalBill: this.totalBill,
+      totalTruck: selectedTruckList.length,
+      selectedPackage: packageData,
+      item: selectedTruckList,
+      endDate: lastDay(packageData.day_count),
+    });
+    FB_EVENT('Select_Truck');
+  };
+
+  private renderPackage = (offer: GpsPackageOffer) => {
+    const { monthText, freeMonthText } = generateGPSPackageName(offer);
+    const { price, before } = pricesOf(offer);
+    const selected = offer.package_id === this.state.packageData.package_id;
+    return (
+      <RadioRow
+        key={offer.package_id}
+        checked={selected}
+        onPress={() => this.setState({ packageData: offer })}
+      >
+        <CardSmallGpsPackage
+          selected={selected}
+          packageName={monthText}
+          packagePrice={taka(price)}
+          packagePriceBeforeDiscount={before === undefined ? undefined : taka(before)}
+          priceSaved={Number(offer.app_default) === 1 ? i18n('GPS_best_deal') : undefined}
+          freeMonth={freeMonthText}
+        />
+      </RadioRow>
+    );
+  };
+
+  private renderTruck = (truck: OwnerTruckRecord) => {
+    const checked = this.state.selectedTruckList.some(isSame(truck));
+    const Box = checked ? CheckBoxActive : CheckBoxInactive;
+    const warning = checkWhichPackageMsgToShow(truck);
+    return (
+      <PressArea
+        accessibilityRole="checkbox"
+        aria-checked={checked}
+        onPress={() => this.onClickCheckBox(truck)}
+        style={styles.truck}
+      >
+        <Box width={20} height={20} />
+        <View style={styles.avatar}>
+          <GpsTruckIcon width={44} height={35} />
+        </View>
+        <View style={styles.grow}>
+          <H5 textTitle={truck.truck_no} textStyle={styles.truckNo} />
+          <H6
+            textTitle={`${truck.model ?? ''}${truckTypeToTruckNameConvert(truck.truck_categrory)}`}
+            textStyle={styles.text}
+          />
+          {warning && <H6 textTitle={warning} textStyle={styles.warning} />}
+        </View>
+      </PressArea>
+    );
+  };
+
+  render() {
+    const { dataSource, selectedTruckList } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar leftIcon={<BackIconWhite />} onPress={this.menuBackPress} title={i18n('Buy')} />
+        <LongList
+          rows={dataSource}
+          keyOf={({ truck_id }) => truck_id}
+          renderRow={this.renderTruck}
+          drawnFrom={selectedTruckList}
+          header={
+            <>
+              <H5 textTitle={i18n('Select_package')} textStyle={GpsPackagesStyle.heading} />
+              {this.props.selectedPackage.map(this.renderPackage)}
+              <H5 textTitle={i18n('Select_Truck_Text')} textStyle={GpsPackagesStyle.heading} />
+            </>
+          }
+        />
+        <TotalBar
+          totalTruck={selectedTruckList.length}
+          totalBill={this.totalBill}
+          onConfirm={this.onPressButton}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}

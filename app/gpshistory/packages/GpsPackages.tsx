@@ -1,0 +1,156 @@
+import { RefreshControl, ScrollView, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { BackIconBlack } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { H5, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { getDateMonthYear } from '#/foundation/dates';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { callCustomerCare } from '#/foundation/platformHelpers';
+import type { GpsTruckRecord } from '#/foundation/records';
+import type { GpsPackageOffer } from '#/gps/records';
+import { GpsPackagesStyle as styles } from './GpsPackageStyles';
+import { pricesOf } from './offers';
+import { type GpsActivePackage, PackageCatalogueService } from './PackageCatalogueService';
+import { CardGpsCurrentPackage, CardGpsPackages } from './packageCards';
+
+interface Props {
+  selectedTruck?: GpsTruckRecord;
+  /** a warning about the truck's package */
+  packageMsg?: string | null;
+  /** 1: it has none yet */
+  buyPackage?: number;
+}
+
+interface State extends StandardState {
+  currentPackage: GpsActivePackage[];
+  gpsPackageList: GpsPackageOffer[];
+}
+
+const timeToDraw = 500;
+
+/** The package that a truck has, and all that it could have. */
+export class GpsPackages extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    modalLoadingVisibility: true,
+    currentPackage: [],
+    gpsPackageList: [],
+  };
+  private catalogue = new PackageCatalogueService(this, 'GpsPackages');
+
+  componentDidMount() {
+    FB_EVENT('Gps_Package');
+    this.load();
+  }
+  private load() {
+    void this.catalogue.getPackageDetailsAgainstTruckNo(this.props.selectedTruck?.truck_id);
+    void this.catalogue.getAllGpsPackageList();
+  }
+  responseOfCurrentPackage(currentPackage: GpsActivePackage[]) {
+    this.setState({ currentPackage });
+    this.after(timeToDraw, this.hideModalLoading);
+  }
+  responseOfGpsPackageList(gpsPackageList: GpsPackageOffer[]) {
+    this.setState({ gpsPackageList });
+    this.after(timeToDraw, this.hideModalLoading);
+  }
+
+  onRefresh = () => {
+    this.setState({ isFetching: true, modalLoadingVisibility: true });
+    this.load();
+  };
+  tryAgainAfterErrorOccurence = () => {
+    const wasOffline = this.state.modalNoInternetVisibility;
+    this.hideStandardDialogs(() => {
+      if (wasOffline) this.onRefresh();
+      else navigation.pop();
+    });
+  };
+
+  onPressPackageRenew(offer: GpsPackageOffer) {
+    const { selectedTruck, packageMsg } = this.props;
+    const { gpsPackageList, currentPackage } = this.state;
+    navigation.push('GpsPackagePurchase', {
+      selectedTruck,
+      packageMsg,
+      selectedPackage: [offer, ...gpsPackageList.filter((other) => other !== offer)],
+      currentPackage,
+    });
+    FB_EVENT('Select_Package_From_Package_List');
+  }
+  menuBarRightIconPress = () => {
+    callCustomerCare();
+    FB_EVENT('Button:Package Page HelpLine');
+  };
+
+  private renderCurrent() {
+    const [current] = this.state.currentPackage;
+    if (!current) return null;
+    return (
+      <>
+        <H5 textTitle={i18n('Current_Package')} textStyle={styles.heading} />
+        <CardGpsCurrentPackage
+          months={getNumbersFromString(current.month_count)}
+          days={getNumbersFromString(current.day_count)}
+          packagePrice={getNumbersFromString(current.package_price)}
+          purchaseDate={getDateMonthYear(current.purchase_date)}
+          expireDate={getDateMonthYear(current.expiration_date)}
+        />
+      </>
+    );
+  }
+  private renderOffer = (offer: GpsPackageOffer) => {
+    const { price, before } = pricesOf(offer);
+    return (
+      <CardGpsPackages
+        key={offer.package_id}
+        months={getNumbersFromString(offer.month_count)}
+        days={getNumbersFromString(offer.day_count)}
+        packagePrice={getNumbersFromString(price)}
+        packagePriceBeforeDiscount={getNumbersFromString(before)}
+        limitedTime={Number(offer.is_limited_time) === 1}
+        buttonTitle={i18n(this.props.buyPackage === 1 ? 'buyPackage' : 'Renew')}
+        onPress={() => this.onPressPackageRenew(offer)}
+      />
+    );
+  };
+
+  render() {
+    const { packageMsg } = this.props;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconBlack />}
+          onPress={this.menuBackPress}
+          title={i18n('GPS_Package')}
+          titleStyle={styles.menuText}
+          containerStyle={styles.menuBar}
+          rightIcon={<H6 textTitle={i18n('Support_menubar')} textStyle={styles.menuText} />}
+          rightLabel={i18n('Support_menubar')}
+          rightpress={this.menuBarRightIconPress}
+          rightStyle={styles.help}
+        />
+        {packageMsg != null && (
+          <View style={styles.message}>
+            <H6 textTitle={packageMsg} textStyle={styles.messageText} />
+          </View>
+        )}
+        <ScrollView
+          contentContainerStyle={styles.list}
+          refreshControl={
+            <RefreshControl refreshing={this.state.isFetching} onRefresh={this.onRefresh} />
+          }
+        >
+          {this.renderCurrent()}
+          <H5 textTitle={i18n('Package_List')} textStyle={styles.heading} />
+          {this.state.gpsPackageList.map(this.renderOffer)}
+        </ScrollView>
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}

@@ -1,0 +1,104 @@
+import { StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { GpsDeviceRound } from '#/components/icons/Icons';
+import { Settings } from '#/components/theme/Settings';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { callCustomerCare } from '#/foundation/platformHelpers';
+import type { GpsTruckRecord } from '#/foundation/records';
+import { GpsTrackerService } from '#/gps/GpsTrackerService';
+import type { GpsPackageOffer } from '#/gps/records';
+import { FeaturePage } from './FeaturePage';
+import { standardFeatureList } from './features';
+
+interface Props {
+  selectedTruck?: GpsTruckRecord;
+  /** the truck has the standard package already */
+  renew?: boolean;
+  fromNotification?: boolean;
+  /** what the truck has now */
+  currentPackage?: string;
+  hideButton?: boolean;
+}
+
+interface State extends StandardState {
+  standardPackage: GpsPackageOffer[];
+}
+
+/** What the standard package can do, and the way to buy it. */
+export class StandardPackage extends Screen<Props, State> {
+  state: State = { ...standardDialogs, modalLoadingVisibility: true, standardPackage: [] };
+  private tracker = new GpsTrackerService(this, 'StandardPackage');
+
+  componentDidMount() {
+    void this.tracker.getAllGpsPackageList();
+  }
+  responseOfAllGpsPackageList(standardPackage: GpsPackageOffer[]) {
+    this.setState({ standardPackage });
+    this.hideModalLoading();
+  }
+  tryAgainAfterErrorOccurence = () => {
+    this.hideStandardDialogs(() => {
+      this.showModalLoading();
+      void this.tracker.getAllGpsPackageList();
+    });
+  };
+
+  private get fitsDevice() {
+    return this.props.selectedTruck?.device_name === 'Concox';
+  }
+
+  onPressPackageButton = () => {
+    const { selectedTruck, fromNotification, currentPackage } = this.props;
+    const { standardPackage } = this.state;
+    if (!standardPackage.length) return;
+    navigation.push('GpsPackagePurchase', {
+      selectedTruck: fromNotification ? [] : selectedTruck,
+      selectedPackage: standardPackage,
+      packageType: 'standard',
+      ...((fromNotification || !this.fitsDevice) && { currentPackage }),
+      ...(fromNotification && { fromNotification }),
+    });
+  };
+
+  private renderButton() {
+    const { renew, fromNotification, hideButton } = this.props;
+    if (hideButton) return null;
+    return (
+      <View style={styles.button}>
+        {renew || this.fitsDevice || fromNotification ? (
+          <ButtonLargePrimary
+            buttonTitle={i18n('Loginpage_Continue')}
+            onPressIn={this.onPressPackageButton}
+          />
+        ) : (
+          <ButtonLarge
+            buttonTitle={i18n('Call_For_Update')}
+            backgroundColor={Settings.colorThemeRed}
+            textColor={Settings.colorWhite}
+            onPressIn={callCustomerCare}
+          />
+        )}
+      </View>
+    );
+  }
+
+  render() {
+    return (
+      <FeaturePage
+        title={i18n('Subscription')}
+        picture={<GpsDeviceRound width={64} height={64} />}
+        heading={i18n('Attractive_Standard_feature')}
+        colour={Settings.standardPackageColor}
+        subheading={i18n('GPS_Features')}
+        features={standardFeatureList}
+        footer={this.renderButton()}
+      >
+        {this.renderStandardDialogs()}
+      </FeaturePage>
+    );
+  }
+}
+
+const styles = StyleSheet.create({ button: { marginTop: 20 } });

@@ -1,0 +1,208 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { OwnerTruckRecord } from '#/foundation/records';
+import type { GpsPackageOffer } from '#/gps/records';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { givePackages } from '../../../backend/domains/gpsPackages';
+import { payments } from '../../../backend/domains/payments';
+import { trucksOf } from '../../../backend/domains/trucks';
+import { GpsDigitalInvoiceTab } from './GpsDigitalInvoiceTab';
+import { GpsPackagePayment } from './GpsPackagePayment';
+import { GpsPackagePurchase } from './GpsPackagePurchase';
+import { GpsPackages } from './GpsPackages';
+import { subscriptionStart } from './receipts';
+import { StandardPackage } from './StandardPackage';
+
+const backend = useBackend();
+const mockToast = jest.fn();
+jest.mock('#/platform/toast', () => ({ showToast: (text: string) => mockToast(text) }));
+
+const year: GpsPackageOffer = {
+  package_id: 11,
+  package_price: 2500,
+  package_price_with_discount: 2000,
+  discount_amount: 500,
+  month_count: 12,
+  day_count: 365,
+  app_default: 1,
+};
+const month: GpsPackageOffer = {
+  package_id: 13,
+  package_price: 300,
+  package_price_with_discount: 300,
+  discount_amount: 0,
+  month_count: 1,
+  day_count: 30,
+};
+
+let trucks: OwnerTruckRecord[];
+beforeEach(() => {
+  globalState.lan = 'eng';
+  trucks = trucksOf(backend.world, backend.signIn());
+  mockToast.mockReset();
+});
+
+const press = async (key: TextKey) =>
+  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
+const openedWith = (scene: string) =>
+  jest.mocked(navigation.push).mock.calls.find(([name]) => name === scene)?.[1] as any;
+
+describe('GpsPackagePurchase', () => {
+  const tick = async (truck: OwnerTruckRecord) =>
+    fireEvent.press(await screen.findByText(String(truck.truck_no)));
+
+  it('bills each truck, and keeps at least the one that the owner came from', async () => {
+    const stale = { ...trucks[0], remaining_days: 1 };
+    renderScreen(
+      <GpsPackagePurchase
+        selectedPackage={[year, month]}
+        selectedTruck={stale}
+        packageType="standard"
+      />,
+    );
+    await tick(trucks[0]);
+    expect(mockToast).toHaveBeenCalledWith(i18n('Truck_Selection_Warning'));
+    await tick(trucks[1]);
+    screen.getByText('৳4000');
+    fireEvent.press(screen.getByText('৳300'));
+    screen.getByText('৳600');
+    expect(screen.queryByText(String(trucks[3].truck_no))).toBeNull();
+
+    await press('Gps_Button');
+    const { item, totalBill, totalTruck, selectedPackage } = openedWith('GpsPackagePayment');
+    expect({ totalBill, totalTruck, selectedPackage }).toEqual({
+      totalBill: 600,
+      totalTruck: 2,
+      selectedPackage: month,
+    });
+    // The days that are left of the old package are the back end's.
+    expect(item[0].remaining_days).toBe(trucks[0].remaining_days);
+  });
+
+  it('begins without a truck when a notification has opened it', async () => {
+    renderScreen(<GpsPackagePurchase selectedPackage={[year]} fromNotification />);
+    await tick(trucks[0]);
+    screen.getByRole('button', { name: i18n('Gps_Button') });
+    await tick(trucks[0]);
+    expect(screen.queryByRole('button', { name: i18n('Gps_Button') })).toBeNull();
+    expect(mockToast).not.toHaveBeenCalled();
+  });
+});
+
+describe('GpsPackagePayment', () => {
+  const start = 'POST gps_subscription/ssl/payment/init';
+  const history = 'GET gps_subscription/package/admin/subscriptions/trucks/list';
+  const page = (more = {}) => (
+    <GpsPackagePayment
+      totalBill={2000}
+      totalTruck={1}
+      selectedPackage={year}
+      item={[trucks[0]]}
+      endDate="2026-12-3 23:59:59"
+      {...more}
+    />
+  );
+  const timeOfLock = 1100;
+  const pay = () => press('Pay_Button_GPS');
+  beforeEach(() => jest.spyOn(navigation, 'isInFront').mockReturnValue(true));
+  afterEach(() => jest.mocked(navigation.isInFront).mockRestore());
+  const opened = (times: number) =>
+    waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(times));
+
+  it('starts one payment for a double tap, and tells only of success', async () => {
+    const { rerender } = renderScreen(page());
+    screen.getByText('03 December, 2026');
+    const button = await screen.findByRole('button', { name: i18n('Pay_Button_GPS') });
+    fireEvent.press(button);
+    fireEvent.press(button);
+    await opened(1);
+    expect(backend.sentTo(start)).toHaveLength(1);
+    expect(openedWith('SslCommercePanel').fromPage).toBe('GpsPackagePayment');
+
+    rerender(page({ status: 'fail', time: 0.1 }));
+    expect(screen.queryByText(i18n('Payment_Successful'))).toBeNull();
+    rerender(page({ status: 'success', time: 0.2 }));
+    fireEvent.press(screen.getByText(i18n('ModalBiddingTripNotavailable_Alright')));
+    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+  });
+
+  it('does not charge again for a payment whose end nobody saw', async () => {
+    renderScreen(page());
+    await pay();
+    await opened(1);
+    givePackages(backend.world, payments(backend.world)[0]);
+    await act(() => new Promise((resolve) => setTimeout(resolve, timeOfLock)));
+    await pay();
+    await screen.findByText(i18n('Payment_Successful'));
+    expect(backend.sentTo(start)).toHaveLength(1);
+  });
+
+  it('starts none while it cannot tell whether one was made', async () => {
+    backend.answer(history, new Response('Bad gateway', { status: 502 }));
+    renderScreen(page());
+    await pay();
+    await screen.findByText(i18n('ModalApi_error_tryagain'));
+    expect(backend.sentTo(start)).toHaveLength(0);
+  });
+});
+
+test.each([
+  ['Loginpage_Continue', { selectedTruck: { device_name: 'Concox' } }],
+  ['Loginpage_Continue', { selectedTruck: { device_name: 'Other' }, renew: true }],
+  ['Loginpage_Continue', { fromNotification: true }],
+  ['Call_For_Update', { selectedTruck: { device_name: 'Other' } }],
+  [undefined, { hideButton: true }],
+] as const)('StandardPackage offers %s for %j', async (offered, params) => {
+  renderScreen(<StandardPackage {...params} />);
+  await waitFor(() => expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull());
+  for (const key of ['Loginpage_Continue', 'Call_For_Update'] as const) {
+    expect(!!screen.queryByText(i18n(key))).toBe(key === offered);
+  }
+  if (offered !== 'Loginpage_Continue') return;
+  await press(offered);
+  const { selectedPackage, selectedTruck } = openedWith('GpsPackagePurchase');
+  expect(selectedPackage.length).toBeGreaterThan(0);
+  expect(selectedTruck).toEqual('selectedTruck' in params ? params.selectedTruck : []);
+});
+
+test('the catalogue hands over the chosen package first', async () => {
+  renderScreen(<GpsPackages selectedTruck={trucks[0]} buyPackage={1} />);
+  await screen.findByText(i18n('Current_Package'));
+  fireEvent.press((await screen.findAllByText(i18n('buyPackage')))[1]);
+  const ids = openedWith('GpsPackagePurchase').selectedPackage.map(
+    ({ package_id }: GpsPackageOffer) => package_id,
+  );
+  expect(ids).toEqual([12, 11, 13]);
+});
+
+describe('receipts', () => {
+  const bought = {
+    invoice_id: 2,
+    purchase_date: '2026-03-01 10:00:00',
+    expiration_date: '2027-03-01 23:59:59',
+    package_type: 'standard' as const,
+    payment_type: 'bkash',
+  };
+  const before = { ...bought, invoice_id: 1, expiration_date: '2026-03-10 23:59:59' };
+
+  it.each([
+    ['where the one before ends', before, before.expiration_date],
+    ['at once after another kind', { ...before, package_type: 'basic' as const }, undefined],
+    ['at once after a free one', { ...before, payment_type: 'free' }, undefined],
+    ['at once after a gap', { ...before, expiration_date: '2026-02-10 23:59:59' }, undefined],
+    ['at once as the first', undefined, undefined],
+  ])('a package begins %s', (_, previous, start = bought.purchase_date) => {
+    expect(subscriptionStart(bought, previous)).toBe(start);
+  });
+
+  it('says so where nothing was bought', async () => {
+    backend.answer('GET gps_subscription/package/admin/subscriptions/trucks/list', {
+      body: { purchase_history: null },
+    });
+    renderScreen(<GpsDigitalInvoiceTab currentTruckId={1} truckNo="dm-ta-11-4532" />);
+    await screen.findByText(i18n('no_receipt'));
+  });
+});
