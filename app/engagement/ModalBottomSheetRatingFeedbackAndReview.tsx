@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { BadgeWithIcon } from '#/components/badges/Badges';
@@ -118,12 +118,16 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
         : [...before, suggestion],
     );
 
+  // The second press can come before the next drawing.
+  const isBusy = useRef(false);
   const submit = async () => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setSending(true);
     const reachable = await isInternetReachable();
     setConnected(reachable !== false);
-    if (reachable === false) return;
-    setSending(true);
-    await onSubmit(selectedStars, review, chosen);
+    if (reachable !== false) await onSubmit(selectedStars, review, chosen);
+    isBusy.current = false;
     setSending(false);
   };
   const leave = (closeType: CloseType) => {

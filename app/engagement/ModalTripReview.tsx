@@ -55,6 +55,9 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
   state: { reviewDetails?: ReviewDetails } = {};
   private tripListForReview: NotReviewedTrip[] = [];
   private closed = false;
+  private isAnswering = false;
+  /** Each list and each answer begins a new one; what an earlier one asked for is dropped. */
+  private round = 0;
 
   componentDidMount() {
     this.closed = false;
@@ -67,12 +70,15 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
   }
 
   getTripReviewList = async () => {
-    if (this.state.reviewDetails) return;
+    if (this.state.reviewDetails || this.isAnswering) return;
+    this.round += 1;
+    const { round } = this;
     try {
       const { notReviewedTrips } = await askAloud('get review eligible trip list', {
         send: () => ApiClient.getMethodNodeAPI('owner/notReviewedTrips'),
         accept: (answer) => Array.isArray(answer.notReviewedTrips),
       });
+      if (round !== this.round) return;
       this.tripListForReview = notReviewedTrips.filter(isRecord);
       await this.startWithHead();
     } catch {
@@ -94,15 +100,17 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
   }
 
   private async startWithHead() {
+    const { round } = this;
     const [head] = this.tripListForReview;
     if (!head) return;
     const trip: TripRecord | undefined = (await this.detailsOf(head))?.[0];
+    if (this.closed || round !== this.round) return;
     if (!trip) {
       this.tripListForReview.shift();
       await this.startWithHead();
       return;
     }
-    if (this.closed || globalState.globalReviewModalIsVisible) return;
+    if (globalState.globalReviewModalIsVisible) return;
     const isMarketplace = head.trip_category === 'marketplace';
     const isExpress = isMarketplace && head.trip_type === 'express';
     const marketplaceCategory = isExpress ? 'marketplace' : (trip.trip_category ?? 'marketplace');
@@ -123,7 +131,9 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
 
   private giveReview = async (owner_experience: 'good' | 'bad') => {
     const { reviewDetails } = this.state;
-    if (!reviewDetails) return;
+    if (!reviewDetails || this.isAnswering) return;
+    this.isAnswering = true;
+    this.round += 1;
     globalState.globalReviewModalIsVisible = false;
     this.setState({ reviewDetails: undefined });
     const review = {
@@ -141,6 +151,8 @@ export class ModalTripReview extends Component<Props, { reviewDetails?: ReviewDe
     } catch (error) {
       if (!this.closed) this.props.parentCallback(error);
       return;
+    } finally {
+      this.isAnswering = false;
     }
     this.tripListForReview.shift();
     await this.startWithHead().catch(() => undefined);

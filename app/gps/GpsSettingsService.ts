@@ -65,12 +65,7 @@ export class GpsSettingsService extends GpsService<GpsSettingsScreen> {
       deliver: () => undefined,
     });
   }
-  turnOnOffAlert(change: {
-    imeiID?: Id;
-    truckID?: Id;
-    alertName: GpsAlertName;
-    alertOn: boolean;
-  }) {
+  turnOnOffAlert(change: { imeiID?: Id; truckID?: Id; alertName: GpsAlertName; alertOn: boolean }) {
     return this.change('gpsUpdateAlert', 'turnOnOffAlert', change);
   }
   setSpeed(change: { imeiID?: Id; truckID?: Id; speedLimit: number }) {

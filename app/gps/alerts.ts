@@ -17,6 +17,3 @@ export const withoutRepeatedGeofences = (answer: GpsNotification[]): GpsNotifica
 };
 
 export const isUnread = ({ status }: GpsNotification) => Number(status) === 1;
-
-/** Somebody lets somebody else watch his truck. */
-export const isShareNotice = ({ intent }: GpsNotification) => intent === 'gps access share';

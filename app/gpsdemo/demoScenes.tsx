@@ -1,5 +1,16 @@
 import type { ComponentType } from 'react';
+import { GpsAlertSettings } from '#/gps/alerts/GpsAlertSettings';
+import { GpsTrackerNotifications } from '#/gps/alerts/GpsTrackerNotifications';
+import { GpsTrackerTruckDetailsPage } from '#/gps/details/GpsTrackerTruckDetailsPage';
+import { GpsTrackerTruckDetailsSettingsTab } from '#/gps/details/GpsTrackerTruckDetailsSettingsTab';
+import { GpsDashboardMap } from '#/gps/GpsDashboardMap';
 import { GpsTrackerLandingPage } from '#/gps/GpsTrackerLandingPage';
+import { GpsTrackerTruckListDashboard } from '#/gps/lists/GpsTrackerTruckListDashboard';
+import {
+  GpsTrackerActiveTruckList,
+  GpsTrackerAllTruckList,
+  GpsTrackerInactiveTruckList,
+} from '#/gps/lists/statusLists';
 import { GpsActiveMap } from '#/gps/live/GpsActiveMap';
 import { demoSource } from './demoSource';
 
@@ -10,3 +21,14 @@ const demoOf = (Screen: ComponentType<any>) => (parameters: object) => (
 
 export const GpsTrackerLandingPageDemo = demoOf(GpsTrackerLandingPage);
 export const GpsActiveMapDemo = demoOf(GpsActiveMap);
+export const GpsAlertSettingsDemo = demoOf(GpsAlertSettings);
+export const GpsTrackerNotificationsDemo = demoOf(GpsTrackerNotifications);
+
+// Parts of the pages above. No screen opens them by their keys.
+export const GpsDashboardMapDemo = demoOf(GpsDashboardMap);
+export const GpsTrackerTruckListDashboardDemo = demoOf(GpsTrackerTruckListDashboard);
+export const GpsTrackerAllTruckListDemo = demoOf(GpsTrackerAllTruckList);
+export const GpsTrackerActiveTruckListDemo = demoOf(GpsTrackerActiveTruckList);
+export const GpsTrackerInactiveTruckListDemo = demoOf(GpsTrackerInactiveTruckList);
+export const GpsTrackerTruckDetailsPageDemo = demoOf(GpsTrackerTruckDetailsPage);
+export const GpsTrackerTruckDetailsSettingsTabDemo = demoOf(GpsTrackerTruckDetailsSettingsTab);

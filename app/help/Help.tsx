@@ -30,7 +30,7 @@ const open = (scene: string) => () => navigation.push(scene);
 const rows: [title: TextKey, Icon: ComponentType<any>, click: string, act: () => void][] = [
   ['Helppage_FAQ', HelpOutline, 'clickedFAQ', open('FAQ')],
   ['Helppage_Video_Guide', PlayBackRoundSplit, 'clickedVideoGuide', open('VideoGuide')],
-  ['Helppage_Rate_this_app', Rating, 'CLickedOnRating', () => getNewVersion(settings.storeId)],
+  ['Helppage_Rate_this_app', Rating, 'CLickedOnRateApp', () => getNewVersion(settings.storeId)],
   ['Helppage_Terms_Condition', NotePad, 'ClickedTermsAndCondition', open('TermsAndConditions')],
   ['Privacy_Policy', GreenVerifiedIcon, 'ClickedPrivacyPolicy', open('PrivacyPolicy')],
   ['Change_Account_Number', Mobile, 'ClickedChangeAccountNumber', open('AccountNumberChange')],

@@ -78,7 +78,7 @@ const amountOf = (value?: Id) => Math.abs(Number.parseFloat(String(value ?? 0)))
 export class ReferralDashboard extends Screen<{}, State> {
   state: State = { ...standardDialogs, ownerHasVerifiedTrucks: false, summary: {} };
   private service = new ReferralService(this, 'ReferralDashboard');
-  private referCode = getReferCodeFromUserId(ownerId() ?? '100');
+  private referCode = getReferCodeFromUserId(ownerId()) || 'QV100';
 
   componentDidMount() {
     const id = ownerId();

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CardServicePoint } from '#/components/cards/ActionCards';
@@ -124,13 +124,13 @@ export class ServicePointList extends Screen<{}, State> {
       );
     }
     return (
-      <View style={styles.chips}>
+      <ScrollView contentContainerStyle={styles.chips}>
         {[all, ...this.state.chips].map((chip, place) => (
           <PressArea key={place} onPress={() => this.choose(chip)} style={styles.chip}>
             <H6 textTitle={chip.servicePointName ?? i18n('total')} textStyle={styles.centred} />
           </PressArea>
         ))}
-      </View>
+      </ScrollView>
     );
   }
 

@@ -58,11 +58,11 @@ interface Props {
 interface State extends StandardState {
   stars: number;
   order: (typeof orders)[number];
-  /** nothing until the first page has come or failed */
+  /** nothing until the first page has come */
   reviews?: UserReview[];
   count: number;
   hasMore: boolean;
-  isLoadMore: boolean;
+  isLoading: boolean;
   noInternet: boolean;
 }
 
@@ -74,7 +74,7 @@ export class AllReviewForUser extends Screen<Props, State> {
     order: orders[0],
     count: 0,
     hasMore: false,
-    isLoadMore: false,
+    isLoading: true,
     noInternet: false,
   };
   private service = new RatingReviewService(this, 'AllReviewForUser');
@@ -89,10 +89,13 @@ export class AllReviewForUser extends Screen<Props, State> {
     if (!this.closed) this.setState({ noInternet: isOffline });
   };
 
-  private page = 0;
+  /** Counts the requests: only the answer to the newest one is taken. */
+  private asked = 0;
   private async load(page = 0) {
-    const { stars, order, reviews = [] } = this.state;
-    this.page = page;
+    this.asked += 1;
+    const { asked } = this;
+    const { stars, order } = this.state;
+    this.setState({ isLoading: true });
     const answer: UserReviewPage | undefined = await this.service.getSpecificUserReview({
       user_details_id: this.props.detailsId,
       order: order.order,
@@ -100,37 +103,30 @@ export class AllReviewForUser extends Screen<Props, State> {
       skip: page * pageSize,
       ...(stars && { rating: stars }),
     });
-    // He may have chosen something else meanwhile.
-    const isLate = stars !== this.state.stars || order !== this.state.order || page !== this.page;
-    if (this.closed || isLate) return;
+    if (this.closed || asked !== this.asked) return;
     if (!answer) {
-      // The next time that he comes to the end, it is asked for again.
-      this.page = Math.max(0, page - 1);
-      this.setState({ reviews: page ? reviews : [], isLoadMore: false });
+      this.setState({ isLoading: false });
       return;
     }
     const more = (answer.reviews ?? []).filter(isRecord);
-    const all = page ? [...reviews, ...more] : more;
+    const all = page ? [...(this.state.reviews ?? []), ...more] : more;
     const count = Number(answer.review_count) || 0;
     this.setState({
       reviews: all,
       count,
       hasMore: more.length === pageSize && all.length < count,
-      isLoadMore: false,
+      isLoading: false,
       noInternet: false,
     });
   }
+  private reload = () => void this.load();
   private loadMore = () => {
-    if (!this.state.hasMore || this.state.isLoadMore) return;
-    this.setState({ isLoadMore: true });
-    void this.load(this.page + 1);
+    const { reviews = [], hasMore, isLoading } = this.state;
+    if (hasMore && !isLoading) void this.load(reviews.length / pageSize);
   };
   private choose(choice: Partial<Pick<State, 'stars' | 'order'>>) {
     const { stars, order } = { ...this.state, ...choice };
-    this.setState(
-      { stars, order, reviews: undefined, hasMore: false, isLoadMore: false },
-      () => void this.load(),
-    );
+    this.setState({ stars, order, reviews: undefined, hasMore: false }, this.reload);
   }
 
   private report = (review_id: Id) => void this.service.reportOnAReview({ review_id });
@@ -248,7 +244,7 @@ export class AllReviewForUser extends Screen<Props, State> {
   }
 
   render() {
-    const { reviews, hasMore, isLoadMore, noInternet } = this.state;
+    const { reviews, hasMore, isLoading, noInternet } = this.state;
     return (
       <View style={styles.page}>
         {reviews ? (
@@ -259,13 +255,19 @@ export class AllReviewForUser extends Screen<Props, State> {
             header={this.renderHeader()}
             empty={this.renderEmpty()}
             hasMore={hasMore}
-            isLoadMore={isLoadMore}
+            isLoadMore={isLoading}
             onNearEnd={this.loadMore}
           />
         ) : (
           <>
             {this.renderHeader()}
-            <ActivityIndicator size="large" color={Settings.colorTheme} style={styles.wait} />
+            {isLoading ? (
+              <ActivityIndicator size="large" color={Settings.colorTheme} style={styles.wait} />
+            ) : (
+              <View style={styles.wait}>
+                <ButtonLargePrimary buttonTitle={i18n('Try_Again')} onPressIn={this.reload} />
+              </View>
+            )}
           </>
         )}
         {noInternet && <ConnectivityBanner onRetry={() => this.setState({ noInternet: false })} />}

@@ -101,15 +101,15 @@ const table = {
   WithdrawAccountEdit: () => import('#/withdraw/WithdrawAccountForm'),
 
   // GPS tracker
-  GpsAlertSettings: null,
+  GpsAlertSettings: () => import('#/gps/alerts/GpsAlertSettings'),
   GpsTrackerLandingPage: () => import('#/gps/GpsTrackerLandingPage'),
-  GpsTrackerShareSelectPage: null,
+  GpsTrackerShareSelectPage: () => import('#/gps/share/GpsTrackerShareSelectPage'),
   GpsTrackerTruckListDashboard: () => import('#/gps/lists/GpsTrackerTruckListDashboard'),
-  GpsTrackerNotifications: null,
+  GpsTrackerNotifications: () => import('#/gps/alerts/GpsTrackerNotifications'),
   GpsTrackerTruckDetailsSettingsTab: () =>
     import('#/gps/details/GpsTrackerTruckDetailsSettingsTab'),
-  GpsTrackerSharedTruckProfile: null,
-  GpsTrackerSharedTruckProfileOther: null,
+  GpsTrackerSharedTruckProfile: () => import('#/gps/share/GpsTrackerSharedTruckProfile'),
+  GpsTrackerSharedTruckProfileOther: () => import('#/gps/share/GpsTrackerSharedTruckProfileOther'),
   GpsTrackerAllTruckList: () => import('#/gps/lists/statusLists'),
   GpsTrackerExpriedTruckList: () => import('#/gps/lists/statusLists'),
   GpsTrackerInactiveTruckList: () => import('#/gps/lists/statusLists'),
@@ -117,8 +117,8 @@ const table = {
   GpsTrackerActiveTruckList: () => import('#/gps/lists/statusLists'),
   GpsActiveMap: () => import('#/gps/live/GpsActiveMap'),
   GpsDashboardMap: () => import('#/gps/GpsDashboardMap'),
-  SOSNumber: null,
-  GpsTrackerEngineLockOrUnlock: null,
+  SOSNumber: () => import('#/gps/alerts/SOSNumber'),
+  GpsTrackerEngineLockOrUnlock: () => import('#/gps/lock/GpsTrackerEngineLockOrUnlock'),
 
   // GPS history, geofences and packages
   StandardPackage: () => import('#/gpshistory/packages/StandardPackage'),
@@ -134,10 +134,10 @@ const table = {
   GpsPlayBackMapTab: () => import('#/gpshistory/playback/GpsPlayBackMapTab'),
   GpsPlayBackMap: () => import('#/gpshistory/playback/GpsPlayBackMap'),
   StopLocationMap: () => import('#/gps/stops/StopLocationMap'),
-  GeoFencing: null,
-  GeoFenceSelectAddress: null,
-  GeoFenceAdd: null,
-  GeoFenceEdit: null,
+  GeoFencing: () => import('#/gpshistory/geofence/GeoFencing'),
+  GeoFenceSelectAddress: () => import('#/gpshistory/geofence/GeoFenceSelectAddress'),
+  GeoFenceAdd: () => import('#/gpshistory/geofence/GeofenceForm'),
+  GeoFenceEdit: () => import('#/gpshistory/geofence/GeofenceForm'),
 
   // Brokerage, fleet and house-shifting trips
   TripDetailsBrokerageBidOngoing: () => import('#/corporate/TripDetailsBrokerageBidOngoing'),
@@ -204,23 +204,24 @@ const table = {
 
   // GPS demo
   GeoFencingDemo: null,
-  GpsAlertSettingsDemo: null,
-  GpsPlayBackMapTabDemo: null,
-  GpsPlayBackMapDemo: null,
-  StopLocationMapDemo: null,
+  GpsAlertSettingsDemo: () => import('#/gpsdemo/demoScenes'),
+  GpsPlayBackMapTabDemo: () => import('#/gpsdemo/GpsPlayBackMapTabDemo'),
+  GpsPlayBackMapDemo: () => import('#/gpsdemo/GpsPlayBackMapDemo'),
+  StopLocationMapDemo: () => import('#/gps/stops/StopLocationMap'),
   GpsActiveMapDemo: () => import('#/gpsdemo/demoScenes'),
-  GpsPackageInfoDemo: null,
-  GpsTrackerTruckDetailsSettingsTabDemo: null,
-  GpsTrackerTruckDetailsTodaysHistoryTabDemo: null,
-  GpsDashboardMapDemo: null,
-  GpsTrackerActiveTruckListDemo: null,
-  GpsTrackerAllTruckListDemo: null,
-  GpsTrackerInactiveTruckListDemo: null,
+  GpsPackageInfoDemo: () => import('#/gpsdemo/GpsPackageInfoDemo'),
+  GpsTrackerTruckDetailsSettingsTabDemo: () => import('#/gpsdemo/demoScenes'),
+  GpsTrackerTruckDetailsTodaysHistoryTabDemo: () =>
+    import('#/gps/details/GpsTrackerTruckDetailsTodaysHistoryTab'),
+  GpsDashboardMapDemo: () => import('#/gpsdemo/demoScenes'),
+  GpsTrackerActiveTruckListDemo: () => import('#/gpsdemo/demoScenes'),
+  GpsTrackerAllTruckListDemo: () => import('#/gpsdemo/demoScenes'),
+  GpsTrackerInactiveTruckListDemo: () => import('#/gpsdemo/demoScenes'),
   GpsTrackerLandingPageDemo: () => import('#/gpsdemo/demoScenes'),
-  GpsTrackerNotificationsDemo: null,
+  GpsTrackerNotificationsDemo: () => import('#/gpsdemo/demoScenes'),
   GpsTrackerSeeMoreDemo: () => import('#/gpshistory/packages/GpsTrackerSeeMore'),
-  GpsTrackerTruckDetailsPageDemo: null,
-  GpsTrackerTruckListDashboardDemo: null,
+  GpsTrackerTruckDetailsPageDemo: () => import('#/gpsdemo/demoScenes'),
+  GpsTrackerTruckListDashboardDemo: () => import('#/gpsdemo/demoScenes'),
 } satisfies Record<string, SceneSource>;
 
 export type SceneKey = keyof typeof table;
@@ -235,6 +236,7 @@ const screenNames: Partial<Record<SceneKey, string>> = {
   trpListAllBrokerage: 'TripListAllBrokerage',
   ProductDetails: 'WebDetails',
   GpsTrackerSeeMoreDemo: 'GpsTrackerSeeMore',
+  StopLocationMapDemo: 'StopLocationMap',
   GpsTrackerTruckDetailsTodaysHistoryTabDemo: 'GpsTrackerTruckDetailsTodaysHistoryTab',
 };
 

@@ -6,6 +6,7 @@ import { routes as corporate } from './corporate.ts';
 import { routes as engagement } from './engagement.ts';
 import { routes as gps } from './gps.ts';
 import { routes as gpsPackages } from './gpsPackages.ts';
+import { routes as gpsSettings } from './gpsSettings.ts';
 import { routes as home } from './home.ts';
 import { routes as location } from './location.ts';
 import { routes as maps } from './maps.ts';
@@ -39,6 +40,7 @@ export const routes: Routes = {
   ...engagement,
   ...gps,
   ...gpsPackages,
+  ...gpsSettings,
   ...home,
   ...location,
   ...maps,

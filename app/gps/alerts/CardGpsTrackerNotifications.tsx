@@ -16,7 +16,7 @@ import { Settings } from '#/components/theme/Settings';
 import { H5, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { getMonthDateYearForNotification } from '#/foundation/dates';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { isShareNotice, isUnread } from '../alerts';
+import { isUnread } from '../alerts';
 import type { GpsAlertType, GpsNotification } from '../records';
 
 const icons: Record<GpsAlertType, typeof Geo> = {
@@ -30,6 +30,9 @@ const icons: Record<GpsAlertType, typeof Geo> = {
   acceleration: HardBrake,
   over_speed: Speed,
 };
+
+/** Somebody lets somebody else watch his truck. */
+export const isShareNotice = ({ intent }: GpsNotification) => intent === 'gps access share';
 
 export const CardGpsTrackerNotifications = ({
   item,

@@ -152,9 +152,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
         iconLeft={<Icon width={32} height={32} />}
         headerTitle={row.title}
         subHeaderTitle={row.subTitle}
-        speedLimit={
-          row.subTitle && `${getNumbersFromString(this.state.speedLimitValue)} কিলো/ঘণ্টা`
-        }
+        speedLimit={row.subTitle && `${getNumbersFromString(this.state.speedLimitValue)} কিলো/ঘণ্টা`}
         onPressText={this.openSpeedLimit}
         buttonRight={
           <SmallSwitch

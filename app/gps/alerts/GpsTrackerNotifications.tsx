@@ -16,14 +16,14 @@ import { replaceRouterScence } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import { StorageHelper, storage } from '#/foundation/storage';
-import { isShareNotice, isUnread, withoutRepeatedGeofences } from '../alerts';
+import { isUnread, withoutRepeatedGeofences } from '../alerts';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import { GpsNotificationService } from '../GpsNotificationService';
 import { GpsTruckService } from '../GpsTruckService';
 import type { GpsNotification } from '../records';
 import { liveSource } from '../source';
 import { openLiveMap, truckViewOf } from '../truckViews';
-import { CardGpsTrackerNotifications } from './CardGpsTrackerNotifications';
+import { CardGpsTrackerNotifications, isShareNotice } from './CardGpsTrackerNotifications';
 
 interface State extends StandardState {
   /** none before the first answer */
@@ -44,10 +44,12 @@ const newestFirst = (alerts: GpsNotification[]) =>
 const merge = (kept: GpsNotification[], answer: GpsNotification[]) => {
   const known = new Set(kept.map(({ _id }) => _id));
   const fresh = withoutRepeatedGeofences(answer).filter(({ _id }) => !_id || !known.has(_id));
-  return newestFirst([...kept, ...fresh])
-    .slice(0, mostKept)
-    .map((alert) => (Number(alert.deviceStatus) === 1 ? { ...alert, deviceStatus: 0 } : alert));
+  return newestFirst([...kept, ...fresh]).slice(0, mostKept);
 };
+
+const asRead = (alert: GpsNotification) => (isUnread(alert) ? { ...alert, status: '0' } : alert);
+const isSame = (one: GpsNotification) => (other: GpsNotification) =>
+  one._id ? one._id === other._id : JSON.stringify(one) === JSON.stringify(other);
 
 const reportCrash = (error: Error) =>
   analyticsAppCrash('Crashed When Clicked GPS Notification Card', `error : ${error.message}`);
@@ -96,17 +98,12 @@ export class GpsTrackerNotifications extends Screen<{ source?: typeof liveSource
     }
   }
 
-  private is = (one: GpsNotification) => (other: GpsNotification) =>
-    one._id ? one._id === other._id : JSON.stringify(one) === JSON.stringify(other);
-
   onClickNotificationSetRead = (item: GpsNotification) =>
-    void this.change((kept) =>
-      kept.map((alert) => (this.is(item)(alert) ? { ...alert, status: 0 } : alert)),
-    );
+    void this.change((kept) => kept.map((alert) => (isSame(item)(alert) ? asRead(alert) : alert)));
   notValidNotification = () => {
     const { outdated } = this.state;
     this.setState({ outdated: undefined });
-    if (outdated) void this.change((kept) => kept.filter((alert) => !this.is(outdated)(alert)));
+    if (outdated) void this.change((kept) => kept.filter((alert) => !isSame(outdated)(alert)));
   };
   onPressClearButton = () => {
     if (this.source.isDemo) return;
@@ -123,7 +120,7 @@ export class GpsTrackerNotifications extends Screen<{ source?: typeof liveSource
     const truck = this.trucks.getSingleTruckFromTruckNo(item.truck_no);
     if (truck) openLiveMap(truckViewOf(truck));
     else if (isShareNotice(item)) this.openShares(item);
-    else this.setState({ outdated: { ...item, status: isUnread(item) ? 0 : item.status } });
+    else this.setState({ outdated: asRead(item) });
   };
   private openShares({ shared_with }: GpsNotification) {
     if (!shared_with?.length) return;

@@ -63,11 +63,7 @@ export class SOSNumber extends Screen<Props, State> {
     const { mobileNumber, hasError, canSave, isSaving } = this.state;
     return (
       <View style={commonStyle.pageView}>
-        <MenuBar
-          leftIcon={<BackIconWhite />}
-          onPress={this.menuBackPress}
-          title="মোবাইল নাম্বার "
-        />
+        <MenuBar leftIcon={<BackIconWhite />} onPress={this.menuBackPress} title="মোবাইল নাম্বার " />
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <View style={styles.picture}>
             <Sos />

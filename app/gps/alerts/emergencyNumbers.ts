@@ -6,8 +6,7 @@ const key = 'emergencyNumbers';
 type Numbers = Record<string, string>;
 
 export const emergencyNumbers = {
-  of: async (imeiID: Id) =>
-    (await storage.get<Numbers>(key).catch(() => null))?.[String(imeiID)],
+  of: async (imeiID: Id) => (await storage.get<Numbers>(key).catch(() => null))?.[String(imeiID)],
   keep: (imeiID: Id, number: string) =>
     storage.update<Numbers>(key, (stored) => ({ ...stored, [String(imeiID)]: number })),
 };

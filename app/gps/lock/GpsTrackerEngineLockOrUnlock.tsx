@@ -40,8 +40,7 @@ const commands = {
     action: 'ইঞ্জিন আনলক করুন',
     state: 'এখন ইঞ্জিন আনলক আছে',
     process: 'ইঞ্জিন আনলক হচ্ছে',
-    details:
-      'ইঞ্জিন আনলক হচ্ছে, কিছুক্ষন সময় লাগবে। ইঞ্জিন আনলক হলে আপনি নোটিফিকেশন পাবেন।',
+    details: 'ইঞ্জিন আনলক হচ্ছে, কিছুক্ষন সময় লাগবে। ইঞ্জিন আনলক হলে আপনি নোটিফিকেশন পাবেন।',
     colour: Settings.colorSecondary,
     attempt: 'Attempting to unlock engine',
     sent: 'Unlocking Engine',

@@ -9,7 +9,8 @@ interface PendingEngineCommand {
 }
 
 const key = 'listOfengineStatusOfTrucks';
-const isOf = (imei: Id) => (command: PendingEngineCommand) => String(command.imeiID) === String(imei);
+const isOf = (imei: Id) => (command: PendingEngineCommand) =>
+  String(command.imeiID) === String(imei);
 const listOf = (stored: PendingEngineCommand[] | null) => (Array.isArray(stored) ? stored : []);
 
 export const pendingCommands = {

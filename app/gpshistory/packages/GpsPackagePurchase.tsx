@@ -58,11 +58,11 @@ interface BarProps {
 const TotalBar = ({ totalTruck, totalBill, onConfirm }: BarProps) => {
   const window = useWindowDimensions();
   const isShown = totalTruck > 0;
-  const [height, setHeight] = useState(window.height);
+  const [height, setHeight] = useState<number>();
   const [offset] = useState(() => new Animated.Value(isShown ? 0 : window.height / 3));
   useEffect(() => {
     const spring = Animated.spring(offset, {
-      toValue: isShown ? 0 : height,
+      toValue: isShown ? 0 : (height ?? window.height),
       velocity: 10,
       tension: 40,
       friction: 10,
@@ -70,12 +70,17 @@ const TotalBar = ({ totalTruck, totalBill, onConfirm }: BarProps) => {
     });
     spring.start();
     return () => spring.stop();
-  }, [offset, isShown, height]);
+  }, [offset, isShown, height, window.height]);
   return (
     <Animated.View
       aria-hidden={!isShown}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-      style={[styles.bar, { transform: [{ translateY: offset }] }]}
+      // Hidden, it leaves its room to the trucks.
+      style={[
+        styles.bar,
+        { transform: [{ translateY: offset }] },
+        !isShown && { marginTop: -(height ?? 0) },
+      ]}
     >
       <View style={styles.bill}>
         <H6

@@ -27,14 +27,8 @@ export const ReceiptListCard = (props: Props) => {
   const { logoLeft, topTitle, middleTitle, bottomTitle, rightTopText, rightBottomText } = props;
   const hasMiddle = topTitle != null || middleTitle != null || bottomTitle != null;
   const hasRight = rightTopText != null || rightBottomText != null || !!props.rightTopButtonLogo;
-  return (
-    <PressArea
-      disabled={!props.enableFullTouchable}
-      accessible={!!props.enableFullTouchable}
-      accessibilityRole={props.enableFullTouchable ? 'button' : 'none'}
-      onPress={props.onePressFullCard}
-      style={[styles.card, props.cardDesigen]}
-    >
+  const content = (
+    <>
       {logoLeft && <View style={styles.logo}>{logoLeft}</View>}
       {hasMiddle && (
         <View style={styles.middle}>
@@ -71,6 +65,13 @@ export const ReceiptListCard = (props: Props) => {
           )}
         </View>
       )}
+    </>
+  );
+  const style = [styles.card, props.cardDesigen];
+  if (!props.enableFullTouchable) return <View style={style}>{content}</View>;
+  return (
+    <PressArea onPress={props.onePressFullCard} style={style}>
+      {content}
     </PressArea>
   );
 };

@@ -82,7 +82,7 @@ export class GpsPlayBackMap extends Screen<Props, State> {
   private report = createRef<PlaybackReport>();
   private stopList: GpsStopPoint[] = [];
   private doneFetchingPlaybackData = false;
-  private doneFetchingDurationData = false;
+  protected doneFetchingDurationData = false;
 
   componentDidMount() {
     this.onBackKey(this.handleNavIconPress);

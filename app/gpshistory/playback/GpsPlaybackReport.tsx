@@ -103,13 +103,13 @@ export const GpsPlaybackReport = ({
               {...card}
               ref={distance}
               path="daysMileage"
-              infoButtonRender
+              infoButtonRender={!source?.isDemo}
               iconLeft={<DistanceLineRounded width={32} height={32} />}
               headerTitle={reportData.daysMileage}
               subHeaderTitle={i18n('total_distance')}
               lastMileageCalculationTime={reportData.lastMileageCalculationTime}
               tooltipContent={reasonWithoutDistance(selectedDate)}
-              onPressFullComponent={pressDistance}
+              onPressFullComponent={source?.isDemo ? undefined : pressDistance}
             />
           </View>
         </View>

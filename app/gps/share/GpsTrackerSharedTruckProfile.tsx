@@ -1,0 +1,178 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { AvatarSmall } from '#/components/avatars/Avatars';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import {
+  AvatarGrayBackGround,
+  BackIconWhite,
+  MinusCircleTwoTone,
+  ShareTruckEmptyListLogo,
+} from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { getSharedTruckExpirationString } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { Id } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { GpsTruckService } from '../GpsTruckService';
+import type { GpsSharedPerson } from '../records';
+import { ModalConfirmTwoButtons } from './ModalConfirmTwoButtons';
+import { SharedPersonCard } from './SharedPersonCard';
+
+interface Props {
+  truckId: Id;
+  truckNo?: string;
+  /** false: the list comes without a wait */
+  loadingModalVisibility?: boolean;
+}
+interface State extends StandardState {
+  /** none before the first answer */
+  sharedPersonList?: GpsSharedPerson[];
+  /** whose access the owner may take away */
+  leaving?: GpsSharedPerson;
+  isRemoving: boolean;
+}
+
+const mostShares = 10;
+
+/** "2024-03-09 …" → "09/03/2024" */
+export const dayOf = (time?: string | null) =>
+  getNumbersFromString(time?.slice(0, 10).split('-').reverse().join('/') ?? '');
+
+/** Who may watch a truck of the owner's. */
+export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    modalLoadingVisibility: this.props.loadingModalVisibility !== false,
+    isRemoving: false,
+  };
+  private service = new GpsTruckService(this, 'GpsTrackerSharedTruckProfile');
+
+  componentDidMount() {
+    this.load();
+    this.listen('truckShareListUpdate', this.load);
+  }
+  private load = () => void this.service.getSharedPersonListForSharedTruck(this.props.truckId);
+  doneFetchingDataOwnerSharedTruck(sharedPersonList: GpsSharedPerson[]) {
+    this.setState({ sharedPersonList });
+    this.hideModalLoading();
+  }
+
+  private askToRemove = (leaving: GpsSharedPerson) => {
+    FB_EVENT('Remove owner from my truck');
+    this.setState({ leaving });
+  };
+  private remove = async () => {
+    const { leaving, isRemoving } = this.state;
+    if (!leaving || isRemoving) return;
+    FB_EVENT('Remove owner from my truck');
+    this.setState({ isRemoving: true });
+    await this.service.getDeactivatedSharedResponse(leaving.shared_id);
+    if (!this.closed) this.setState({ isRemoving: false });
+  };
+  doneDeactivateSharedTruck() {
+    const truck = globalState.globalSingleTruck;
+    if (truck) {
+      globalState.globalSingleTruck = { ...truck, share_count: Number(truck.share_count) - 1 };
+    }
+    const countOfSharing = (this.state.sharedPersonList?.length ?? 1) - 1;
+    AppEventBus.emit('updateGlobalList', { countOfSharing });
+    this.setState({ leaving: undefined });
+    this.load();
+  }
+
+  private share = () => {
+    FB_EVENT('Truck select page from settings page');
+    navigation.push('GpsTrackerShareSelectPage', { currentTruckId: this.props.truckId });
+  };
+
+  private renderPerson = (person: GpsSharedPerson) => {
+    const { expiration, expiration_text, user_photo, name } = person;
+    const end = expiration_text === 'Always' ? i18n('Always') : dayOf(expiration);
+    return (
+      <SharedPersonCard
+        key={person.shared_id}
+        leftLogo={
+          user_photo ? (
+            <AvatarSmall iconSource={user_photo} fromuri />
+          ) : (
+            <AvatarGrayBackGround width={30} height={30} />
+          )
+        }
+        heading={name}
+        title={person.shared_with}
+        middleHeading={getSharedTruckExpirationString(expiration_text)}
+        middleHeadingStyle={styles.duration}
+        middleTitle={expiration ? `${i18n('Expire_with_Colon')} ${end}` : undefined}
+        rightLogoEnd={<MinusCircleTwoTone width={24} height={24} />}
+        rightLabel={`${i18n('Do_Remove')} ${name || person.shared_with}`}
+        onPressRightIcon={() => this.askToRemove(person)}
+      />
+    );
+  };
+
+  render() {
+    const { sharedPersonList: people, leaving } = this.state;
+    const shareButton = (
+      <ButtonLargePrimary
+        buttonTitle={i18n('GPS_Share')}
+        onPressIn={this.share}
+        buttonContainerStyle={styles.button}
+      />
+    );
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={this.props.truckNo}
+        />
+        {people?.length === 0 && (
+          <View style={styles.empty}>
+            <ShareTruckEmptyListLogo width={120} height={100} />
+            <H6 textTitle={i18n('own_truck_shared_list_empty_text')} textStyle={styles.text} />
+            {shareButton}
+          </View>
+        )}
+        {!!people?.length && (
+          <>
+            <ScrollView>
+              <View style={styles.header}>
+                <H5 textTitle={i18n('Shared_Account')} textStyle={styles.heading} />
+                <H6 textTitle={i18n('Own_Truck_Has_Been_Shared_With_Other')} />
+              </View>
+              {people.map(this.renderPerson)}
+            </ScrollView>
+            {people.length < mostShares && shareButton}
+          </>
+        )}
+        <ModalConfirmTwoButtons
+          modalVisibility={!!leaving}
+          modalTitle={i18n('Remove_Account')}
+          modalDescription={i18n('After_Deactive_This_Account_No_One_will_See_Own_Truck_Location')}
+          buttonLeftTitle={i18n('Not_Now')}
+          buttonLeftOnPress={() => this.setState({ leaving: undefined })}
+          buttonRightTitle={i18n('Do_Remove')}
+          buttonRightTextColor={Settings.colorRedWarning}
+          buttonRightOnPress={this.remove}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  header: { gap: 4, padding: 16 },
+  heading: { fontWeight: 'bold', color: Settings.colorBlack },
+  duration: { color: Settings.colorPrimary },
+  empty: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20 },
+  text: { paddingHorizontal: 30, textAlign: 'center', color: Settings.colorBlack },
+  button: { paddingVertical: 16 },
+});

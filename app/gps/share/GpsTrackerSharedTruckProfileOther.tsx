@@ -1,0 +1,109 @@
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { AvatarMedium } from '#/components/avatars/Avatars';
+import { ButtonBorderedLarge } from '#/components/buttons/Buttons';
+import { BackIconWhite, GpsTruckIcon } from '#/components/icons/Icons';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H4, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
+import { getSharedTruckExpirationString } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { isAbsent } from '#/foundation/isAbsent';
+import { itemshapeshow, truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { GpsTruckService } from '../GpsTruckService';
+import { dayOf } from './GpsTrackerSharedTruckProfile';
+import { ModalConfirmTwoButtons } from './ModalConfirmTwoButtons';
+import { returnToSharedTrucks } from './sharedTrucks';
+
+interface State extends StandardState {
+  modalRemoveVisibility: boolean;
+  isRemoving: boolean;
+}
+
+/** A truck that somebody else lets the owner watch. */
+export class GpsTrackerSharedTruckProfileOther extends Screen<{}, State> {
+  state: State = { ...standardDialogs, modalRemoveVisibility: false, isRemoving: false };
+  private service = new GpsTruckService(this, 'GpsTrackerSharedTruckProfileOther');
+  /** Another truck may be the chosen one later. */
+  private truck = globalState.globalSingleTruck ?? {};
+
+  private askToRemove = () => {
+    FB_EVENT('Remove other truck');
+    this.setState({ modalRemoveVisibility: true });
+  };
+  private remove = async () => {
+    if (this.state.isRemoving) return;
+    FB_EVENT('Remove owner from my truck confirm modal');
+    this.setState({ isRemoving: true });
+    await this.service.getDeactivatedSharedResponse(this.truck.shared_id);
+    if (!this.closed) this.setState({ isRemoving: false });
+  };
+  doneDeactivateSharedTruck() {
+    AppEventBus.emit('truckShareListUpdate', { showSuccessModal: false });
+    this.after(500, returnToSharedTrucks);
+  }
+  /** The truck is still there, and so is the question. */
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+
+  render() {
+    const { truck } = this;
+    const { user_photo, expiration, expiration_text } = truck;
+    const isForAlways = getSharedTruckExpirationString(expiration_text) === i18n('For_Always');
+    const lines = [
+      `${truck.model ?? ''}${truckTypeToTruckNameConvert(truck.truck_categrory)} ${itemshapeshow(truck.shape)}`,
+      truck.owner_phone !== undefined && `${truck.name ?? ''} (${truck.owner_phone})`,
+      expiration !== undefined &&
+        `${i18n('Expire_with_Colon')} ${isForAlways ? i18n('Always') : dayOf(expiration)}`,
+    ];
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar leftIcon={<BackIconWhite />} onPress={this.menuBackPress} title={truck.truck_no} />
+        <ScrollView contentContainerStyle={styles.page}>
+          <View>
+            <GpsTruckIcon width={128} height={88} />
+            <AvatarMedium
+              iconSource={isAbsent(user_photo) ? undefined : ApiClient.getImageUrl(user_photo)}
+              fromuri
+              avatarstyle={styles.avatar}
+            />
+          </View>
+          <H4 textTitle={truck.truck_no} textStyle={styles.number} />
+          {lines.map(
+            (line) => !!line && <H6 key={line} textTitle={line} textStyle={styles.text} />,
+          )}
+        </ScrollView>
+        <ButtonBorderedLarge
+          buttonTitle={i18n('Remove_Truck')}
+          onPressIn={this.askToRemove}
+          borderColor={Settings.colorRedWarning}
+          textColor={Settings.colorRedWarning}
+          containerStyle={styles.button}
+        />
+        <ModalConfirmTwoButtons
+          modalVisibility={this.state.modalRemoveVisibility}
+          modalTitle={i18n('Remove_Account')}
+          modalDescription={i18n('After_Deactive_Owner_Will_Not_See_Other_Truck_Location')}
+          buttonLeftTitle={i18n('Not_Now')}
+          buttonLeftOnPress={() => this.setState({ modalRemoveVisibility: false })}
+          buttonRightTitle={i18n('Do_Remove')}
+          buttonRightTextColor={Settings.colorRedWarning}
+          buttonRightOnPress={this.remove}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { alignItems: 'center', gap: 8, padding: 24 },
+  avatar: { position: 'absolute', top: -12, end: -24 },
+  number: { fontWeight: 'bold', color: Settings.colorBlack },
+  text: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
+  button: { marginVertical: 16 },
+});

@@ -1,0 +1,214 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { usePressLock } from '#/components/buttons/usePressLock';
+import {
+  AddCircle,
+  CancelLogoWhite,
+  CloseCircleOutlined,
+  PermContactCalendar,
+} from '#/components/icons/Icons';
+import { BottomSheet } from '#/components/modals/BottomSheet';
+import { SheetHeader } from '#/components/modals/SheetHeader';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { CustomNativeModule } from '#/platform/nativeCompanion';
+
+interface Props {
+  modalHeader?: string;
+  modalVisibility?: boolean;
+  hideModal: () => void;
+  onMobileNumberSubmit: (numbers: string[]) => void;
+  /** Whenever it changes, the next three are what the back end has refused. */
+  refresh?: boolean;
+  errorNumberList?: string[];
+  errorText?: string;
+  disableButton?: boolean;
+}
+
+const most = 10;
+const length = 11;
+const digitsOf = (text: string) => text.replaceAll('+88', '').replace(/\D/g, '');
+/** A country code ends where the first 0 begins. */
+const contactOf = (text: string) => text.replace(/\D/g, '').replace(/^[^0]*/, '');
+
+/** Collects the accounts that may watch what the owner has chosen. */
+export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Props) => {
+  const [mobileNumber, setMobileNumber] = useState('');
+  const [selectedMobileNumbers, setSelectedMobileNumbers] = useState<string[]>([]);
+  const [errorNumberList, setErrorNumberList] = useState<string[]>([]);
+  const [errorText, setErrorText] = useState<string>();
+  const [canSubmit, setCanSubmit] = useState(true);
+  const { run } = usePressLock(1000);
+
+  const [taken, setTaken] = useState(refresh);
+  if (taken !== refresh) {
+    setTaken(refresh);
+    setErrorNumberList(props.errorNumberList ?? []);
+    setErrorText(props.errorText);
+    setCanSubmit(!props.disableButton);
+  }
+
+  const checkAccountNumberLimitCrossed = () => {
+    const isCrossed = selectedMobileNumbers.length >= most;
+    if (isCrossed) {
+      setErrorText(i18n('Dont_Share_More_Than_Ten'));
+      setMobileNumber('');
+    }
+    return isCrossed;
+  };
+  const handleMobileNumberChange = (text: string) => {
+    if (!checkAccountNumberLimitCrossed()) setMobileNumber(digitsOf(text));
+  };
+  const add = (number: string) => {
+    if (checkAccountNumberLimitCrossed()) return;
+    FB_EVENT('Adding account number for share');
+    setSelectedMobileNumbers([...selectedMobileNumbers, number]);
+    setMobileNumber('');
+  };
+  const isValidMobileNumber = mobileNumber.length === length && mobileNumber.startsWith('01');
+  const addMobileNumberChip = () => {
+    if (isValidMobileNumber) add(mobileNumber);
+  };
+
+  const setInfoFromContact = useEffectEvent(({ number }: { number?: string }) => {
+    if (!number) return;
+    const contact = number.length < length ? number : contactOf(number);
+    if (contact.length === length) add(contact);
+    else setMobileNumber(contact);
+  });
+  useEffect(() => {
+    const subscription = AppEventBus.addListener('ContactInfo', (info) =>
+      setInfoFromContact(info ?? {}),
+    );
+    return () => subscription.remove();
+  }, []);
+
+  const removeMobileNumberChip = (number: string, position: number) => {
+    setSelectedMobileNumbers(selectedMobileNumbers.filter((_, i) => i !== position));
+    const refused = errorNumberList.indexOf(number);
+    setErrorNumberList(errorNumberList.filter((_, i) => i !== refused));
+    setErrorText(undefined);
+    setCanSubmit(true);
+  };
+
+  const action = isValidMobileNumber
+    ? { Icon: AddCircle, label: i18n('Add_New_Account'), act: addMobileNumberChip }
+    : mobileNumber
+      ? {
+          Icon: CloseCircleOutlined,
+          label: i18n('Spoken_Clear'),
+          act: () => setMobileNumber(''),
+        }
+      : {
+          Icon: PermContactCalendar,
+          label: i18n('Add_Account_Number_Digits'),
+          act: () => CustomNativeModule.getContact(),
+        };
+  const isReady = selectedMobileNumbers.length > 0 && !errorNumberList.length && canSubmit;
+
+  return (
+    <BottomSheet
+      visible={props.modalVisibility}
+      onClose={hideModal}
+      header={<SheetHeader title={props.modalHeader} onPressClose={hideModal} />}
+      footer={
+        <ButtonLargePrimary
+          buttonTitle={i18n('Share')}
+          disabled={!isReady}
+          disableopacityChange={!isReady}
+          onPressIn={() => {
+            setCanSubmit(false);
+            props.onMobileNumberSubmit(selectedMobileNumbers);
+          }}
+          buttonContainerStyle={styles.button}
+        />
+      }
+    >
+      <View style={styles.content}>
+        <H6 textTitle={i18n('Add_Account_Number_For_GPS_Share')} />
+        <View style={styles.box}>
+          <ScrollView
+            style={styles.numbers}
+            contentContainerStyle={styles.chips}
+            keyboardShouldPersistTaps="handled"
+          >
+            {selectedMobileNumbers.map((number, position) => (
+              <View
+                key={`${number} ${position}`}
+                style={[styles.chip, errorNumberList.includes(number) && styles.refused]}
+              >
+                <H6 textTitle={number} textStyle={styles.white} />
+                <PressArea
+                  onPress={() => removeMobileNumberChip(number, position)}
+                  hitSlop={12}
+                  accessibilityLabel={`${i18n('Do_Remove')} ${number}`}
+                >
+                  <CancelLogoWhite width={16} height={16} />
+                </PressArea>
+              </View>
+            ))}
+            <TextInput
+              value={mobileNumber}
+              onChangeText={handleMobileNumberChange}
+              onSubmitEditing={addMobileNumberChip}
+              submitBehavior="submit"
+              returnKeyType="done"
+              keyboardType="numeric"
+              autoFocus
+              placeholder={
+                selectedMobileNumbers.length ? undefined : i18n('Add_Account_Number_Digits')
+              }
+              placeholderTextColor={Settings.colorTextInputPlaceholder}
+              accessibilityLabel={i18n('Add_Account_Number_Digits')}
+              style={styles.input}
+            />
+          </ScrollView>
+          <PressArea
+            onPress={() => run(action.act)}
+            hitSlop={10}
+            accessibilityLabel={action.label}
+            style={styles.action}
+          >
+            <action.Icon width={24} height={24} />
+          </PressArea>
+        </View>
+        {!!errorText && <H6 textTitle={errorText} textStyle={styles.error} />}
+      </View>
+    </BottomSheet>
+  );
+};
+
+const styles = StyleSheet.create({
+  content: { gap: 12, paddingHorizontal: 20, paddingTop: 8 },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    padding: 8,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: Settings.colorPrimary,
+  },
+  numbers: { flex: 1, maxHeight: 220 },
+  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 32,
+    paddingHorizontal: 10,
+    borderRadius: 16,
+    backgroundColor: Settings.colorPrimary,
+  },
+  refused: { backgroundColor: Settings.colorRedWarning },
+  white: { color: Settings.colorWhite },
+  input: { flexGrow: 1, minWidth: 130, minHeight: 40, padding: 0, color: Settings.colorBlack },
+  action: { width: 32, alignItems: 'center' },
+  error: { color: Settings.colorRedWarning },
+  button: { marginVertical: 20 },
+});

@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, StyleSheet, type TextStyle, View } from 'react-native';
+import type { Labelled } from '#/components/buttons/labels';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Settings } from '#/components/theme/Settings';
+import { H6, TextPrimary } from '#/components/typography/Typography';
+
+type Ink = StyleProp<TextStyle>;
+
+export const SharedPersonCard = (
+  props: Labelled<'rightLogoEnd', 'rightLabel'> & {
+    leftLogo?: ReactNode;
+    heading?: string;
+    title?: string;
+    middleHeading?: string;
+    middleTitle?: string;
+    headingStyle?: Ink;
+    titleStyle?: Ink;
+    middleHeadingStyle?: Ink;
+    onPressRightIcon?: () => void;
+  },
+) => (
+  <View style={styles.card}>
+    {props.leftLogo}
+    <View style={styles.texts}>
+      {!!props.heading && (
+        <H6 textTitle={props.heading} textStyle={[styles.heading, props.headingStyle]} />
+      )}
+      {!!props.title && <TextPrimary textTitle={props.title} textStyle={props.titleStyle} />}
+    </View>
+    <View style={styles.texts}>
+      {!!props.middleHeading && (
+        <H6 textTitle={props.middleHeading} textStyle={props.middleHeadingStyle} />
+      )}
+      {!!props.middleTitle && <TextPrimary textTitle={props.middleTitle} />}
+    </View>
+    {props.rightLogoEnd && (
+      <PressArea
+        onPress={props.onPressRightIcon}
+        hitSlop={10}
+        accessibilityLabel={props.rightLabel}
+      >
+        {props.rightLogoEnd}
+      </PressArea>
+    )}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    marginHorizontal: 16,
+    marginBottom: 8,
+    padding: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: Settings.colorBorderGray,
+  },
+  texts: { flex: 1 },
+  heading: { fontWeight: 'bold', color: Settings.colorBlack },
+});

@@ -1,0 +1,56 @@
+import { useState } from 'react';
+import { createDummyGPSDataAgainstTime } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
+import { DemoFeatureNotice } from '#/gps/DemoFeatureNotice';
+import type { GpsStopInfo } from '#/gps/GpsStopLocationService';
+import { DateNavigator } from '#/gpshistory/playback/GpsDateBar';
+import { GpsPlayBackMap } from '#/gpshistory/playback/GpsPlayBackMap';
+import type { DayFigures } from '#/gpshistory/playback/GpsPlaybackReport';
+import { demoSource } from './demoSource';
+import { GpsDemoData } from './GpsDemoData';
+
+const deviceName = 'Sinotrack';
+
+export const demoFiguresOf = (day: GpsStopInfo): DayFigures => ({
+  hardBreakAccelerationCount: day.hardBreakAccelerationCount,
+  overSpeedCount: day.overSpeedCount,
+  engineOffTime: '১ ঘণ্টা ২০ মি.',
+  daysMileage: 50,
+  lastMileageCalculationTime: 'সকাল ১০:৩০',
+});
+
+/** There is one sample day. Who asks for another is told what his own truck would show. */
+const GpsDemoDateBar = () => {
+  const [notice, setNotice] = useState<string>();
+  const changeDate = () => setNotice('history');
+  return (
+    <>
+      <DateNavigator
+        dateText={i18n('DashBoard_ajke')}
+        onPressLeft={changeDate}
+        onPressCenter={changeDate}
+        rightDisabled
+        onPressRight={changeDate}
+      />
+      <DemoFeatureNotice feature={notice} onClose={() => setNotice(undefined)} />
+    </>
+  );
+};
+
+class SampleDay extends GpsPlayBackMap {
+  setGPSStopLocationList(day: GpsStopInfo) {
+    this.setState({ reportList: day.stopInfo, reportData: demoFiguresOf(day) });
+    this.doneFetchingDurationData = true;
+    // The day of the sample's first point, whatever day it is today.
+    const points = GpsDemoData.PlaybackData;
+    this.responseOfGpsPlaybackLocationData(
+      createDummyGPSDataAgainstTime(points, deviceName, points[0].created_on),
+    );
+  }
+  protected renderDateBar() {
+    return <GpsDemoDateBar />;
+  }
+}
+
+/** A sample day of a truck, played back and reported on. */
+export const GpsPlayBackMapDemo = () => <SampleDay source={demoSource} />;

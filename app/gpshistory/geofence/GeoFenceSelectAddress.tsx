@@ -1,0 +1,265 @@
+import { ActivityIndicator, Dimensions, Keyboard, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { BackIconWhite, MarkerBlack } from '#/components/icons/Icons';
+import { ListLocation } from '#/components/lists/Lists';
+import { MenuBarWithInput } from '#/components/menubars/MenuBars';
+import { ValueSlider } from '#/components/sliders/ValueSlider';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { Id } from '#/foundation/records';
+import {
+  type GeoAddress,
+  GeofenceService,
+  type PlaceChoice,
+  type PlacePrediction,
+} from '#/gps/GeofenceService';
+import { GpsMap } from '#/gps/GpsMap';
+import type { GpsPackageType } from '#/gps/records';
+import { MapMarker } from '#/platform/map/MapMarker';
+import { MapCircle } from '#/platform/map/MapShapes';
+import { raised } from '#/platform/raised';
+import { defaultPlace, type GeofencePlace } from './places';
+
+interface Props {
+  fromPage?: 'edit';
+  /** the area that is edited */
+  item?: GeofencePlace;
+  // Of a new one:
+  listLength?: number;
+  imei_id?: Id;
+  truckId?: Id;
+  packageType?: GpsPackageType;
+}
+interface State extends StandardState {
+  inputVal: string;
+  searchResult: PlaceChoice[];
+  selectedAddress: GeofencePlace;
+  /** in kilometres */
+  radius: number;
+  showSearchView: boolean;
+  searching: boolean;
+  /** Something was typed since a place was taken. */
+  isChangedInput: boolean;
+  /** The place of a row is on its way. */
+  isPressedLocation: boolean;
+}
+
+const widest = 10;
+const searchPause = 600;
+const pointsPerDegree = 4571.43;
+
+/** Chooses the middle of an area and how far it reaches. */
+export class GeoFenceSelectAddress extends Screen<Props, State> {
+  private start = this.props.item ?? defaultPlace;
+  state: State = {
+    ...standardDialogs,
+    modalLoadingVisibility: !this.start.address,
+    inputVal: this.start.address,
+    searchResult: [],
+    selectedAddress: this.start,
+    radius: Math.min(widest, this.start.radius),
+    showSearchView: false,
+    searching: false,
+    isChangedInput: false,
+    isPressedLocation: false,
+  };
+  private service = new GeofenceService(this, 'GeoFenceSelectAddress');
+  private endSearch?: () => void;
+  private isDefaultAsked = false;
+
+  componentDidMount() {
+    if (!this.start.address) this.fetchData();
+  }
+
+  private fetchData = () => {
+    const { latitude, longitude } = globalState.ownerlocation?.coords ?? {};
+    const isKnown = latitude && longitude && !this.props.item;
+    this.isDefaultAsked = !isKnown && !this.props.item;
+    void this.service.getAddressFromLatLng(
+      isKnown ? { lat: latitude, lng: longitude } : this.start,
+    );
+  };
+  getAddressFromLatLng({ unionID, areaID, googleAddress, lat, lng }: GeoAddress = {}) {
+    const isKnown = !!Number(unionID) || !!Number(areaID);
+    if (!isKnown && !this.isDefaultAsked) {
+      this.isDefaultAsked = true;
+      void this.service.getAddressFromLatLng(defaultPlace);
+      return;
+    }
+    this.after(200, () => {
+      // Whoever has begun to type keeps his words.
+      if (!this.state.isChangedInput) {
+        const address = (isKnown && googleAddress) || '';
+        const place = isKnown ? { lat: Number(lat), lng: Number(lng) } : defaultPlace;
+        this.choose({ ...place, address });
+      }
+      this.hideModalLoading();
+    });
+  }
+  private choose({ address, lat, lng }: Pick<GeofencePlace, 'address' | 'lat' | 'lng'>) {
+    this.setState({
+      inputVal: address,
+      selectedAddress: { ...this.state.selectedAddress, address, lat, lng },
+      isChangedInput: false,
+    });
+  }
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(() => {
+      if (this.state.showSearchView || this.state.selectedAddress.address) return;
+      this.showModalLoading();
+      this.fetchData();
+    });
+
+  onChangeAddress = (inputVal: string) => {
+    this.endSearch?.();
+    const isSearch = inputVal !== '';
+    this.setState({ inputVal, searching: isSearch, showSearchView: isSearch });
+    if (isSearch) {
+      this.setState({ isChangedInput: true });
+      this.endSearch = this.after(searchPause, this.search);
+    } else this.setState({ searchResult: [] });
+  };
+  private search = async () => {
+    const text = this.state.inputVal.trim();
+    if (text.length <= 2) return;
+    const answer = await this.service.getSearchResult(text);
+    if (!answer && !this.closed) this.setState({ searching: false });
+  };
+  doneSearching({ predictions }: { predictions?: PlacePrediction[] }) {
+    const searchResult = (predictions ?? []).map((place) => ({
+      location: place.description ?? '',
+      placeId: place.place_id,
+      lat: Number(place.latitude) || undefined,
+      lng: Number(place.longitude) || undefined,
+    }));
+    this.setState({ searchResult, searching: false });
+  }
+
+  onPressLocation = async ({ item }: { item: PlaceChoice }) => {
+    Keyboard.dismiss();
+    this.endSearch?.();
+    this.setState({ isPressedLocation: true });
+    if (item.lat && item.lng) this.doneGettingLatLng(item);
+    else if (!(await this.service.getLatLng(item)) && !this.closed) {
+      this.setState({ isPressedLocation: false });
+    }
+  };
+  doneGettingLatLng({ location, lat = 0, lng = 0 }: PlaceChoice) {
+    this.after(500, () => {
+      this.setState({ isPressedLocation: false, showSearchView: false, searching: false });
+      this.choose({ address: location, lat, lng });
+    });
+  }
+
+  onChangeGeoFenceRadius = (radius: number) => this.setState({ radius });
+
+  doneSelectingAddress = () => {
+    const { selectedAddress, radius } = this.state;
+    const { fromPage, item, listLength, imei_id, truckId, packageType } = this.props;
+    if (fromPage === 'edit') {
+      navigation.popTo('GeoFenceEdit', {
+        key: Math.random(),
+        item: { ...item, ...selectedAddress, radius },
+      });
+      return;
+    }
+    FB_EVENT('Add Geofence Location');
+    navigation.push('GeoFenceAdd', {
+      listLength,
+      geofenceAddress: selectedAddress,
+      radius,
+      imei_id,
+      truckId,
+      packageType,
+    });
+  };
+
+  private renderSlider() {
+    const { radius } = this.state;
+    const km = (value: number) => `${getNumbersFromString(value)} Km`;
+    return (
+      <View style={styles.panel}>
+        <H6 textTitle={km(radius)} textStyle={styles.value} />
+        <ValueSlider
+          minimumValue={0}
+          maximumValue={widest}
+          step={1}
+          value={radius}
+          minimumTrackTintColor={Settings.colorSecondary}
+          maximumTrackTintColor={Settings.colorGreyLight}
+          onValueChange={this.onChangeGeoFenceRadius}
+          accessibilityLabel={km(radius)}
+        />
+        <View style={styles.ends}>
+          <H6 textTitle={km(0)} />
+          <H6 textTitle={km(widest)} />
+        </View>
+        <ButtonLargePrimary buttonTitle={i18n('OK')} onPressIn={this.doneSelectingAddress} />
+      </View>
+    );
+  }
+
+  private renderMap() {
+    const { selectedAddress, radius } = this.state;
+    const place = { latitude: selectedAddress.lat, longitude: selectedAddress.lng };
+    const span = Dimensions.get('window').width / pointsPerDegree;
+    return (
+      <GpsMap region={{ ...place, latitudeDelta: span, longitudeDelta: span }}>
+        <MapCircle
+          center={place}
+          radius={radius * 1000}
+          strokeColor={Settings.colorSecondary}
+          strokeWidth={4}
+          fillColor="rgba(15, 157, 88, 0.1)"
+        />
+        <MapMarker coordinate={place}>
+          <MarkerBlack />
+        </MapMarker>
+      </GpsMap>
+    );
+  }
+
+  render() {
+    const { inputVal, searchResult, showSearchView, searching } = this.state;
+    const { isChangedInput, isPressedLocation } = this.state;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBarWithInput
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          placeholder={i18n('Search_Location')}
+          inputValue={inputVal}
+          onChangeText={this.onChangeAddress}
+          onFocusInput={() => FB_EVENT('Attempting to add location for geo-fence')}
+        />
+        {showSearchView ? (
+          <>
+            {searching && <ActivityIndicator color={Settings.colorPrimary} />}
+            <ListLocation
+              data={searchResult}
+              onPressItem={this.onPressLocation}
+              disableOpacity={isPressedLocation}
+            />
+          </>
+        ) : (
+          this.renderMap()
+        )}
+        {!showSearchView && !isChangedInput && !!inputVal && this.renderSlider()}
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+const styles = StyleSheet.create({
+  panel: { padding: 16, backgroundColor: Settings.colorWhite, ...raised(4) },
+  value: { textAlign: 'center', fontWeight: 'bold', color: Settings.colorBlack },
+  ends: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 12 },
+});

@@ -1,0 +1,222 @@
+import { createRef } from 'react';
+import { Keyboard, ScrollView, StyleSheet, type TextInputInstance, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { PressArea } from '#/components/buttons/PressArea';
+import { ArrowRightGrey, BackIconWhite } from '#/components/icons/Icons';
+import { InputTextNew } from '#/components/inputs/TextInputs';
+import { ListItemLocation } from '#/components/lists/ListItems';
+import { MenuBar } from '#/components/menubars/MenuBars';
+import { commonStyle } from '#/components/styles/commonStyle';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { ownerId } from '#/foundation/owner';
+import type { Id } from '#/foundation/records';
+import { GeofenceService, isNameTaken } from '#/gps/GeofenceService';
+import type { GpsPackageType } from '#/gps/records';
+import { showToast } from '#/platform/toast';
+import type { GeofencePlace } from './places';
+
+interface State extends StandardState {
+  geofenceName: string;
+  hasInputError: boolean;
+  isSaving: boolean;
+}
+
+/** Names an area and saves it. */
+abstract class GeofenceForm<Props> extends Screen<Props, State> {
+  state: State = {
+    ...standardDialogs,
+    geofenceName: this.firstName(),
+    hasInputError: false,
+    isSaving: false,
+  };
+  private field = createRef<TextInputInstance>();
+
+  protected abstract title: TextKey;
+  protected abstract button: TextKey;
+  protected abstract firstName(): string;
+  protected abstract address(): string;
+  protected abstract save(name: string): void;
+  protected onPressAddress?: () => void;
+
+  private setName = (geofenceName: string) => this.setState({ geofenceName, hasInputError: false });
+  private clear = () => {
+    this.setName('');
+    this.field.current?.focus();
+  };
+  private submit = () => {
+    const { geofenceName } = this.state;
+    if (!geofenceName.trim()) {
+      this.setState({ hasInputError: true });
+      return;
+    }
+    this.setState({ isSaving: true });
+    this.save(geofenceName);
+  };
+  /** The name may be taken; otherwise the list shows what has changed. */
+  protected finish(answer: { responseCode: Id }, news?: TextKey) {
+    Keyboard.dismiss();
+    if (isNameTaken(answer)) {
+      this.setState({ isSaving: false });
+      showToast(i18n('Already_Used'));
+      return;
+    }
+    navigation.popTo('GeoFencing', { key: Math.random() });
+    if (news) showToast(i18n(news));
+  }
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(() => this.setState({ isSaving: false }));
+
+  render() {
+    const { geofenceName, hasInputError, isSaving } = this.state;
+    const { onPressAddress } = this;
+    return (
+      <View style={commonStyle.pageView}>
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={i18n(this.title)}
+        />
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+          {onPressAddress ? (
+            <PressArea onPress={onPressAddress} disabled={isSaving} style={styles.address}>
+              <ListItemLocation
+                title={this.address()}
+                hasBorder
+                rightIcon={
+                  <View style={styles.arrow}>
+                    <ArrowRightGrey />
+                  </View>
+                }
+              />
+            </PressArea>
+          ) : (
+            <ListItemLocation title={this.address()} hasBorder />
+          )}
+          <H5 textTitle={i18n('Place_Name')} textStyle={styles.black} />
+          <InputTextNew
+            inputRef={this.field}
+            textInputValue={geofenceName}
+            onChangeText={this.setName}
+            placeHolder={i18n('Place_Name')}
+            autoFocus
+            hasError={hasInputError}
+            crossIconFunction={this.clear}
+          />
+          {hasInputError && <H6 textTitle={i18n('Write_Place_Name')} textStyle={styles.error} />}
+        </ScrollView>
+        <ButtonLargePrimary
+          buttonTitle={i18n(this.button)}
+          disabled={isSaving}
+          disableopacityChange={isSaving}
+          onPressIn={this.submit}
+          buttonContainerStyle={styles.button}
+        />
+        {this.renderStandardDialogs()}
+      </View>
+    );
+  }
+}
+
+interface AddProps {
+  /** how many areas the truck has */
+  listLength: number;
+  geofenceAddress: GeofencePlace;
+  /** in kilometres */
+  radius: number;
+  imei_id: Id;
+  truckId: Id;
+  packageType?: GpsPackageType;
+}
+
+export class GeoFenceAdd extends GeofenceForm<AddProps> {
+  protected title = 'Add_Geofence' as const;
+  protected button = 'Save' as const;
+  private service = new GeofenceService(this, 'GeoFenceAdd');
+
+  componentDidMount() {
+    FB_EVENT('Add Geofence');
+  }
+  protected firstName() {
+    return `Geofence ${String(this.props.listLength + 1).padStart(2, '0')} `;
+  }
+  protected address() {
+    return this.props.geofenceAddress.address;
+  }
+  protected save(name: string) {
+    const { geofenceAddress, radius, imei_id, truckId, packageType } = this.props;
+    const { lat, lng, address } = geofenceAddress;
+    void this.service.addGeofence({
+      source: globalState.globalSourceAppOrAdmin,
+      owner_id: ownerId() ?? undefined,
+      truck_id: truckId,
+      imei_id,
+      lat,
+      lng,
+      radius,
+      address,
+      name: name.trim(),
+      package_type: packageType,
+    });
+    FB_EVENT('Add Geofence Name');
+  }
+  doneAddingGeofence(answer: { responseCode: Id }) {
+    this.finish(answer, 'Done_Adding');
+  }
+}
+
+interface EditProps {
+  item: GeofencePlace;
+  imei_id: Id;
+  truck_id: Id;
+}
+
+export class GeoFenceEdit extends GeofenceForm<EditProps> {
+  protected title = 'Edit_Geofence' as const;
+  protected button = 'Update' as const;
+  private service = new GeofenceService(this, 'GeoFenceEdit');
+
+  protected firstName() {
+    return this.props.item.name ?? '';
+  }
+  protected address() {
+    return this.props.item.address;
+  }
+  protected onPressAddress = () =>
+    navigation.push('GeoFenceSelectAddress', {
+      fromPage: 'edit',
+      // A name that was typed comes back with the address.
+      item: { ...this.props.item, name: this.state.geofenceName },
+    });
+  protected save(name: string) {
+    const { id, imei_id, lat, lng, radius, address } = this.props.item;
+    void this.service.updateGeofence({
+      source: globalState.globalSourceAppOrAdmin,
+      id,
+      imei_id: Number(imei_id),
+      lat,
+      lng,
+      radius,
+      address,
+      name,
+      truck_id: this.props.truck_id,
+    });
+  }
+  doneUpdatingGeofence(answer: { responseCode: Id }) {
+    this.finish(answer);
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { gap: 12, padding: 16 },
+  address: { minHeight: 44, justifyContent: 'center' },
+  arrow: { opacity: 0.4 },
+  black: { color: Settings.colorBlack },
+  error: { color: Settings.colorDanger },
+  button: { paddingVertical: 16 },
+});
