@@ -1,4 +1,5 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { createRef } from 'react';
 import { i18n } from '#/foundation/i18n';
 import { useBackend } from '#/testing/useBackend';
 import { ModalTripReview } from './ModalTripReview';
@@ -59,4 +60,28 @@ test('a trip without details is passed over, and an answer that fails is told', 
   await waitFor(() => expect(onError).toHaveBeenCalled());
   expect(backend.sentTo(answer)).toEqual([expect.objectContaining({ request_id: 6 })]);
   expect(screen.queryByText(i18n('ModalApi_review_good'))).toBeNull();
+});
+
+test('a trip is not asked about again while its answer is on the way', async () => {
+  backend.answer('POST appApi/ownerAllTripDetails', { body: [place] });
+  let arrive = (_: object) => {};
+  backend.answer(
+    answer,
+    () =>
+      new Promise<object>((resolve) => {
+        arrive = resolve;
+      }),
+  );
+  backend.signIn();
+  backend.answer('GET appApi/owner/notReviewedTrips', {
+    body: { notReviewedTrips: [{ request_id: 5, trip_category: 'marketplace' }] },
+  });
+  const prompt = createRef<ModalTripReview>();
+  render(<ModalTripReview ref={prompt} parentCallback={jest.fn()} />);
+  await say(true);
+  await waitFor(() => expect(backend.sentTo(answer)).toHaveLength(1));
+  await act(async () => prompt.current?.getTripReviewList());
+  expect(screen.queryByText(i18n('ModalApi_review_good'))).toBeNull();
+  await act(async () => arrive({}));
+  expect(backend.sentTo('GET appApi/owner/notReviewedTrips')).toHaveLength(1);
 });

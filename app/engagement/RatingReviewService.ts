@@ -65,11 +65,11 @@ const answered =
 export class RatingReviewService extends Service<RatingScreen> {
   protected collection = 'RatingSystem';
 
-  /** A refusal leaves most screens as they are; only a request that failed is told. */
+  /** A refusal leaves most screens as they are, but whoever has written a review hears of it. */
   checkErrorNetOrApi(error?: unknown, name?: string) {
     if (name === 'getSpecificUserReview' || name === 'reportOnAReview') {
       this.ctx.checkErrorNetOrApi?.();
-    } else if (error) {
+    } else if (error || name === 'postRatingAndReview') {
       super.checkErrorNetOrApi(error);
     }
   }

@@ -12,6 +12,7 @@ import {
   GpsTrackerInactiveTruckList,
 } from '#/gps/lists/statusLists';
 import { GpsActiveMap } from '#/gps/live/GpsActiveMap';
+import { GeoFencing } from '#/gpshistory/geofence/GeoFencing';
 import { demoSource } from './demoSource';
 
 /** The screen of the real tracker, with the sample trucks in it. */
@@ -22,6 +23,7 @@ const demoOf = (Screen: ComponentType<any>) => (parameters: object) => (
 export const GpsTrackerLandingPageDemo = demoOf(GpsTrackerLandingPage);
 export const GpsActiveMapDemo = demoOf(GpsActiveMap);
 export const GpsAlertSettingsDemo = demoOf(GpsAlertSettings);
+export const GeoFencingDemo = demoOf(GeoFencing);
 export const GpsTrackerNotificationsDemo = demoOf(GpsTrackerNotifications);
 
 // Parts of the pages above. No screen opens them by their keys.

@@ -71,7 +71,6 @@ interface State extends StandardState {
   summary: ReferralSummary;
 }
 
-const usual: ReferralSummary = { highest_referral_money: 25_000, max_person: 10 };
 const amountOf = (value?: Id) => Math.abs(Number.parseFloat(String(value ?? 0))) || 0;
 
 /** What the owner has earned by inviting others, and his code for the next ones. */
@@ -109,7 +108,7 @@ export class ReferralDashboard extends Screen<{}, State> {
   };
 
   private renderOffer() {
-    const summary = { ...usual, ...this.state.summary };
+    const { summary } = this.state;
     const earned = amountOf(summary.total_referral_reward);
     const referred = amountOf(summary.total_successful_referral);
     return (
@@ -131,12 +130,12 @@ export class ReferralDashboard extends Screen<{}, State> {
           </View>
           <Picture />
           <H5
-            textTitle={`${i18n('referral_details_1')}${getNumbersFromString(summary.highest_referral_money)}${i18n('referral_details_2')}`}
+            textTitle={`${i18n('referral_details_1')}${getNumbersFromString(summary.highest_referral_money ?? 25_000)}${i18n('referral_details_2')}`}
             textStyle={[styles.centred, styles.bold]}
           />
           <H6 textTitle={i18n('referral_subText')} textStyle={styles.centred} />
           <TextPrimary
-            textTitle={`${i18n('referral_max_use_1')}${getNumbersFromString(summary.max_person)}${i18n('referral_max_use_2')}`}
+            textTitle={`${i18n('referral_max_use_1')}${getNumbersFromString(summary.max_person ?? 10)}${i18n('referral_max_use_2')}`}
             textStyle={styles.centred}
           />
         </ScrollView>

@@ -27,6 +27,9 @@ export interface WebPageScreenProps {
   crash?: string;
 }
 
+/** While the overlay is up nobody can leave, so a slow page is shown as it comes. */
+const longestWait = 10_000;
+
 interface State extends StandardState {
   /** counts the attempts to load the page */
   attempt: number;
@@ -39,6 +42,7 @@ export class WebPageScreen extends Screen<WebPageScreenProps, State> {
   private shown = '';
 
   componentDidMount() {
+    this.waitFor(longestWait);
     if (this.props.walksBack === 'always') this.onBackKey(this.goBack);
   }
 
@@ -46,8 +50,12 @@ export class WebPageScreen extends Screen<WebPageScreenProps, State> {
     const { modalNoInternetVisibility, attempt } = this.state;
     const again = this.props.reloads && modalNoInternetVisibility;
     this.hideStandardDialogs(() => {
-      if (again) this.setState({ attempt: attempt + 1, modalLoadingVisibility: true });
-      else navigation.pop();
+      if (!again) {
+        navigation.pop();
+        return;
+      }
+      this.setState({ attempt: attempt + 1, modalLoadingVisibility: true });
+      this.waitFor(longestWait);
     });
   };
 
@@ -56,10 +64,11 @@ export class WebPageScreen extends Screen<WebPageScreenProps, State> {
   };
 
   private stopWaiting = () => {};
-  private onLoad = () => {
+  private waitFor(delay: number) {
     this.stopWaiting();
-    this.stopWaiting = this.after(this.props.delay ?? 0, this.hideModalLoading);
-  };
+    this.stopWaiting = this.after(delay, this.hideModalLoading);
+  }
+  private onLoad = () => this.waitFor(this.props.delay ?? 0);
   private onAddress = (address: string) => {
     const isStep = !!this.shown && address !== this.shown;
     this.shown = address;

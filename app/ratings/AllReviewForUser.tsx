@@ -85,7 +85,7 @@ export class AllReviewForUser extends Screen<Props, State> {
 
   /** It has a banner in place of dialogs. */
   checkErrorNetOrApi = async () => {
-    const isOffline = !(await isInternetReachable());
+    const isOffline = (await isInternetReachable()) === false;
     if (!this.closed) this.setState({ noInternet: isOffline });
   };
 

@@ -203,7 +203,7 @@ const table = {
   RatingAndReview: () => import('#/ratings/RatingAndReview'),
 
   // GPS demo
-  GeoFencingDemo: null,
+  GeoFencingDemo: () => import('#/gpsdemo/demoScenes'),
   GpsAlertSettingsDemo: () => import('#/gpsdemo/demoScenes'),
   GpsPlayBackMapTabDemo: () => import('#/gpsdemo/GpsPlayBackMapTabDemo'),
   GpsPlayBackMapDemo: () => import('#/gpsdemo/GpsPlayBackMapDemo'),

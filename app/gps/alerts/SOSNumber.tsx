@@ -80,6 +80,7 @@ export class SOSNumber extends Screen<Props, State> {
             // Room for a pasted country code, which would lose its last digits otherwise.
             maxLength={14}
             hasError={hasError}
+            textInputBoxContainer={styles.field}
             crossIconFunction={this.crossIconFunction}
           />
           {hasError && (
@@ -105,6 +106,7 @@ export class SOSNumber extends Screen<Props, State> {
 const styles = StyleSheet.create({
   page: { gap: 12, padding: 16 },
   picture: { alignItems: 'center' },
+  field: { width: '100%' },
   message: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
   black: { color: Settings.colorBlack },
   error: { color: Settings.colorDanger },

@@ -54,6 +54,8 @@ interface State extends StandardState {
 const widest = 10;
 const searchPause = 600;
 const pointsPerDegree = 4571.43;
+/** of longitude, in Bangladesh */
+const kilometresPerDegree = 102;
 
 /** Chooses the middle of an area and how far it reaches. */
 export class GeoFenceSelectAddress extends Screen<Props, State> {
@@ -186,7 +188,11 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
     const km = (value: number) => `${getNumbersFromString(value)} Km`;
     return (
       <View style={styles.panel}>
-        <H6 textTitle={km(radius)} textStyle={styles.value} />
+        <View style={styles.line}>
+          <View style={{ flex: radius }} />
+          <H6 textTitle={km(radius)} textStyle={styles.value} />
+          <View style={{ flex: widest - radius }} />
+        </View>
         <ValueSlider
           minimumValue={0}
           maximumValue={widest}
@@ -197,7 +203,7 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
           onValueChange={this.onChangeGeoFenceRadius}
           accessibilityLabel={km(radius)}
         />
-        <View style={styles.ends}>
+        <View style={[styles.line, styles.ends]}>
           <H6 textTitle={km(0)} />
           <H6 textTitle={km(widest)} />
         </View>
@@ -209,7 +215,11 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   private renderMap() {
     const { selectedAddress, radius } = this.state;
     const place = { latitude: selectedAddress.lat, longitude: selectedAddress.lng };
-    const span = Dimensions.get('window').width / pointsPerDegree;
+    // A wide circle would lie outside of what is seen.
+    const span = Math.max(
+      Dimensions.get('window').width / pointsPerDegree,
+      (2.4 * radius) / kilometresPerDegree,
+    );
     return (
       <GpsMap region={{ ...place, latitudeDelta: span, longitudeDelta: span }}>
         <MapCircle
@@ -240,14 +250,14 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
           onFocusInput={() => FB_EVENT('Attempting to add location for geo-fence')}
         />
         {showSearchView ? (
-          <>
+          <View style={styles.results}>
             {searching && <ActivityIndicator color={Settings.colorPrimary} />}
             <ListLocation
               data={searchResult}
               onPressItem={this.onPressLocation}
               disableOpacity={isPressedLocation}
             />
-          </>
+          </View>
         ) : (
           this.renderMap()
         )}
@@ -259,7 +269,9 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
 }
 
 const styles = StyleSheet.create({
+  results: { flex: 1, paddingHorizontal: 16 },
   panel: { padding: 16, backgroundColor: Settings.colorWhite, ...raised(4) },
-  value: { textAlign: 'center', fontWeight: 'bold', color: Settings.colorBlack },
-  ends: { flexDirection: 'row', justifyContent: 'space-between', marginBottom: 12 },
+  line: { flexDirection: 'row' },
+  value: { fontWeight: 'bold', color: Settings.colorBlack },
+  ends: { justifyContent: 'space-between', marginBottom: 12 },
 });

@@ -193,16 +193,23 @@ export class GeoFencing extends Screen<Props, State> {
 
   render() {
     const { geoFenceList, modalAlertVisibility } = this.state;
-    const add = { rightIcon: <AddWhite />, rightLabel: i18n('Add_Geofence') };
+    const bar = {
+      leftIcon: <BackIconWhite />,
+      onPress: this.menuBackPress,
+      title: i18n('GeoFencing'),
+    };
     return (
       <View style={commonStyle.pageView}>
-        <MenuBar
-          leftIcon={<BackIconWhite />}
-          onPress={this.menuBackPress}
-          title={i18n('GeoFencing')}
-          rightpress={this.goToAddGeoFence}
-          {...(geoFenceList?.length ? add : {})}
-        />
+        {geoFenceList?.length ? (
+          <MenuBar
+            {...bar}
+            rightIcon={<AddWhite />}
+            rightLabel={i18n('Add_Geofence')}
+            rightpress={this.goToAddGeoFence}
+          />
+        ) : (
+          <MenuBar {...bar} />
+        )}
         {geoFenceList && this.renderList(geoFenceList)}
         {this.source.isDemo ? (
           <DemoFeatureNotice

@@ -106,6 +106,7 @@ abstract class GeofenceForm<Props> extends Screen<Props, State> {
             placeHolder={i18n('Place_Name')}
             autoFocus
             hasError={hasInputError}
+            textInputBoxContainer={styles.field}
             crossIconFunction={this.clear}
           />
           {hasInputError && <H6 textTitle={i18n('Write_Place_Name')} textStyle={styles.error} />}
@@ -216,6 +217,7 @@ const styles = StyleSheet.create({
   page: { gap: 12, padding: 16 },
   address: { minHeight: 44, justifyContent: 'center' },
   arrow: { opacity: 0.4 },
+  field: { width: '100%' },
   black: { color: Settings.colorBlack },
   error: { color: Settings.colorDanger },
   button: { paddingVertical: 16 },

@@ -82,6 +82,7 @@ export const subscriptionReceipt = (
       'extendSeconds',
       true,
       true,
+      true,
     ),
     paymentMethod: wordFor(purchase.payment_type),
     transactionId: purchase.trx_id,

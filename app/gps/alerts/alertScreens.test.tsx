@@ -1,0 +1,60 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { storage } from '#/foundation/storage';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { GpsAlertSettings } from './GpsAlertSettings';
+import { GpsTrackerNotifications } from './GpsTrackerNotifications';
+
+const backend = useBackend();
+const [status, change, alerts] = ['getAlertStatus', 'turnOnOffAlert', 'getInAppNotifications'].map(
+  (endpoint) => `POST qorvanGPS/${endpoint}`,
+);
+
+beforeEach(() => {
+  backend.signIn();
+  globalState.lan = 'bng';
+});
+
+it('sends what is switched, but for what the package lacks, and tells of a refusal', async () => {
+  globalState.globalSingleTruck = { truck_id: 5, packageData: { package_type: 'basic' } };
+  backend.answer(status, { body: [{ over_speed: '1', engine: 0, speed_limit: 80 }] });
+  backend.answer(change, { body: { responseCode: 4000 } });
+  renderScreen(<GpsAlertSettings imeiID={77} />);
+  await screen.findByText('৮০ কিলো/ঘণ্টা');
+  const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
+
+  press('হার্ডব্রেক/এক্সেলারেশন এলার্ট');
+  await screen.findByText(i18n('HardBrakeMessage'));
+  expect(backend.sentTo(change)).toEqual([]);
+
+  press('ওভারস্পিড এলার্ট');
+  await waitFor(() =>
+    expect(backend.sentTo(change)).toEqual([
+      { imeiID: 77, truckID: 5, alertName: 'over_speed', alertOn: false, source: 'app' },
+    ]),
+  );
+  await waitFor(() => expect(backend.sentTo(status)).toHaveLength(1));
+  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  await waitFor(() => expect(backend.sentTo(status)).toHaveLength(2));
+});
+
+it('lists an alert once however often it comes, and forgets one that leads nowhere', async () => {
+  globalState.globalImeiIDList = ['77'];
+  const alert = { _id: 'a', truck_no: 'none', status: '1', createdOn: '2026-01-02 10:00:00' };
+  await storage.set('gpsNotification', [{ ...alert, title: 'Known' }]);
+  await storage.set('lastNotificationTimeForGps', '2026-01-01 00:00:00');
+  backend.answer(alerts, {
+    body: [alert, { ...alert, _id: 'b', title: 'New', createdOn: '2026-01-03 10:00:00' }],
+  });
+  renderScreen(<GpsTrackerNotifications />);
+  await screen.findByText('২ টি নতুন নোটিফিকেশন');
+  expect(await storage.get('lastNotificationTimeForGps')).toBe('2026-01-03 10:00:00');
+
+  fireEvent.press(screen.getByText('New'));
+  await screen.findByText('১ টি নতুন নোটিফিকেশন');
+  fireEvent.press(await screen.findByText(i18n('ModalNotificationException_Alright')));
+  await waitFor(() => expect(screen.queryByText('New')).toBeNull());
+  expect(await storage.get('gpsNotification')).toMatchObject([{ _id: 'a' }]);
+});

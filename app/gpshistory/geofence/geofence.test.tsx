@@ -1,0 +1,77 @@
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { GeoFenceSelectAddress } from './GeoFenceSelectAddress';
+import { GeoFencing } from './GeoFencing';
+import { GeoFenceAdd } from './GeofenceForm';
+
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+
+const backend = useBackend();
+const address = 'POST qv_geolocation/customizedLocationAddress';
+const placeOfId = 'POST qv_geolocation/findLatLngByPlaceID';
+
+beforeEach(() => {
+  backend.signIn();
+  globalState.lan = 'eng';
+  globalState.ownerlocation = null;
+});
+
+it.each([
+  [1, 'cannot add another one', 0],
+  [0, 'can always add one', 1],
+])('with a limit of %d a truck with one area %s', async (max_geofence, _, times) => {
+  const geofences = [{ id: 3, name: 'Depot', latitude: '23.7', longitude: '90.4', radius: 2 }];
+  backend.answer('POST qorvanGPS/getGeofencing', { body: { geofences, max_geofence } });
+  renderScreen(<GeoFencing imeiID={77} truckId={5} />);
+  await screen.findByText('Depot');
+  fireEvent.press(screen.getByLabelText(i18n('Add_Geofence')));
+  expect(navigation.push).toHaveBeenCalledTimes(times);
+});
+
+it('begins in Dhaka when no place is known, and lives through a place that is not found', async () => {
+  backend.answer(address, { body: { unionID: 0, areaID: 0, lat: 1, lng: 1 } });
+  backend.answer(placeOfId, { status: 500 });
+  renderScreen(<GeoFenceSelectAddress listLength={0} />);
+  await waitFor(() => expect(backend.sentTo(address)).toHaveLength(1));
+
+  const field = screen.getByPlaceholderText(i18n('Search_Location'));
+  fireEvent.changeText(field, 'savar');
+  const row = await screen.findByText(/savar/i);
+  fireEvent.press(row);
+  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+
+  backend.answer(placeOfId, { body: { lat: 23.8, long: 90.2 } });
+  fireEvent.press(screen.getByText(/savar/i));
+  fireEvent.press(await screen.findByText(i18n('OK')));
+  expect(navigation.push).toHaveBeenCalledWith(
+    'GeoFenceAdd',
+    expect.objectContaining({
+      radius: 3,
+      geofenceAddress: expect.objectContaining({ lat: 23.8, lng: 90.2 }),
+    }),
+  );
+  expect(backend.sentTo(address)).toHaveLength(1);
+});
+
+it('keeps a name that is taken, to be changed', async () => {
+  const write = 'POST qorvanGPS/insertGeofencing';
+  backend.answer(write, { body: { responseCode: 1002 } });
+  renderScreen(
+    <GeoFenceAdd
+      listLength={8}
+      geofenceAddress={{ address: 'Savar', lat: 23.8, lng: 90.2, radius: 3 }}
+      radius={0}
+      imei_id={77}
+      truckId={5}
+    />,
+  );
+  fireEvent.press(screen.getByText(i18n('Save')));
+  await waitFor(() => expect(backend.sentTo(write)).toHaveLength(1));
+  expect(backend.sentTo(write)[0]).toMatchObject({ name: 'Geofence 09', radius: 0 });
+  screen.getByDisplayValue('Geofence 09 ');
+  expect(navigation.popTo).not.toHaveBeenCalled();
+});

@@ -1,0 +1,44 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { ModalLoadingScreen } from '#/components/modals/StandardDialogs';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import type { WebPageProps } from '#/platform/WebPage';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { WebPageScreen } from './WebPageScreen';
+
+const backend = useBackend();
+let mockPage: WebPageProps;
+const mockMounted = jest.fn();
+jest.mock('#/platform/WebPage', () => {
+  const { useEffect } = jest.requireActual('react');
+  return {
+    WebPage: (props: WebPageProps) => {
+      mockPage = props;
+      useEffect(mockMounted, []);
+      return null;
+    },
+  };
+});
+beforeEach(() => mockMounted.mockClear());
+afterEach(() => jest.useRealTimers());
+
+const isWaiting = () => screen.UNSAFE_getByType(ModalLoadingScreen).props.loadingtruck;
+
+test('a page that does not come keeps nobody', () => {
+  jest.useFakeTimers();
+  renderScreen(<WebPageScreen title="Terms" address="https://qv.test/terms" />);
+  expect(isWaiting()).toBe(true);
+  act(() => jest.advanceTimersByTime(10_000));
+  expect(isWaiting()).toBe(false);
+});
+
+test('without internet a page can be loaded anew', async () => {
+  backend.setOnline(false);
+  renderScreen(<WebPageScreen title="Terms" address="https://qv.test/terms" reloads />);
+  act(() => mockPage.onFail?.());
+  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  expect(mockMounted).toHaveBeenCalledTimes(2);
+  expect(isWaiting()).toBe(true);
+  expect(navigation.pop).not.toHaveBeenCalled();
+});

@@ -1,0 +1,67 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { createRef } from 'react';
+import { i18n } from '#/foundation/i18n';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { AllReviewForUser } from './AllReviewForUser';
+
+const backend = useBackend();
+const endpoint = 'GET appApi/review';
+const pageOf = (text: string, count = 1) => ({
+  qv_status: 1000,
+  review_count: count,
+  reviews: [{ review_id: text, rating: 5, review_text: text }],
+});
+const list = createRef<AllReviewForUser>();
+const show = () => {
+  backend.signIn();
+  renderScreen(
+    <AllReviewForUser
+      ref={list}
+      detailsId={1}
+      ratingType="user"
+      isShipperRating={false}
+      summary={null}
+    />,
+  );
+};
+
+test('reviews that could not be loaded are not taken for none', async () => {
+  backend.answer(endpoint, { status: 500, body: {} });
+  show();
+  const again = await screen.findByText(i18n('Try_Again'));
+  expect(screen.queryByText(i18n('No_Reviews_Yet'))).toBeNull();
+  backend.answer(endpoint, { body: pageOf('good') });
+  fireEvent.press(again);
+  await screen.findByText('good');
+});
+
+test('an answer for stars that are no longer chosen is dropped', async () => {
+  let answerLate = (_: object) => {};
+  backend.answer(endpoint, ({ query }) =>
+    query.rating
+      ? pageOf('three stars')
+      : new Promise<object>((resolve) => {
+          answerLate = resolve;
+        }),
+  );
+  show();
+  await waitFor(() => expect(backend.sentTo(endpoint)).toHaveLength(1));
+  fireEvent.press(screen.getByText('৩'));
+  await screen.findByText('three stars');
+  answerLate(pageOf('all'));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(screen.queryByText('all')).toBeNull();
+  expect(screen.getByText('three stars')).toBeTruthy();
+});
+
+test('a reported review stays in sight when the list does not come again', async () => {
+  backend.answer(endpoint, { body: pageOf('rude') });
+  show();
+  await screen.findByText('rude');
+  backend.answer(endpoint, { status: 500, body: {} });
+  act(() => list.current?.responseOfReportOnAReview({}));
+  await waitFor(() => expect(backend.sentTo(endpoint)).toHaveLength(2));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(screen.getByText('rude')).toBeTruthy();
+});

@@ -1,0 +1,45 @@
+import assert from 'node:assert/strict';
+import type { Page } from 'playwright-core';
+import { arriveAt, journey } from './journey.ts';
+
+const push = (page: Page, scene: string) =>
+  page.evaluate((name) => (window as any).qorvan.navigation.push(name), scene);
+const pop = (page: Page) => page.evaluate(() => (window as any).qorvan.navigation.pop());
+
+journey(
+  'an owner without a truck looks at the sample trucks, and finds none of them among his own',
+  { as: '01700000001' },
+  async (page, backend) => {
+    await page.route('**/truckInfoByOwnerID*', (route) =>
+      route.fulfill({ json: { responseCode: 2004 } }),
+    );
+    await arriveAt(page, 'Home');
+    await push(page, 'GpsTrackerLandingPage');
+    await page.getByRole('button', { name: 'ডেমো দেখুন' }).click();
+    await arriveAt(page, 'GpsTrackerLandingPageDemo');
+    const before = backend.requests.length;
+
+    await page.getByRole('tab', { name: 'লিস্ট' }).click();
+    await page.getByRole('button', { name: 'ট্র্যাক করুন' }).first().click();
+    await arriveAt(page, 'GpsActiveMapDemo');
+    await page.getByText('৭০', { exact: false }).first().waitFor();
+    await push(page, 'GpsPlayBackMapDemo');
+    await page.getByText('রিপোর্ট').click();
+    await page.getByText('১ ঘণ্টা ২০ মি.').waitFor();
+    await pop(page);
+    await arriveAt(page, 'GpsActiveMapDemo');
+    await pop(page);
+    await arriveAt(page, 'GpsTrackerLandingPageDemo');
+    await pop(page);
+    await arriveAt(page, 'Home');
+    const asked = backend.requests.slice(before).map(({ key }) => key);
+    assert.deepEqual(
+      asked.filter((key) => key.includes('qorvanGPS')),
+      [],
+    );
+
+    await push(page, 'GpsTrackerLandingPage');
+    await page.getByRole('button', { name: 'ডেমো দেখুন' }).waitFor();
+    assert.equal(await page.getByText('DM NA 000', { exact: false }).count(), 0);
+  },
+);
