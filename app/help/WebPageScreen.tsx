@@ -69,12 +69,15 @@ export class WebPageScreen extends Screen<WebPageScreenProps, State> {
     this.stopWaiting = this.after(delay, this.hideModalLoading);
   }
   private onLoad = () => this.waitFor(this.props.delay ?? 0);
-  private onAddress = (address: string) => {
+  private onAddress = (address: string, isLoading?: boolean) => {
     const isStep = !!this.shown && address !== this.shown;
     this.shown = address;
     if (address === this.props.elsewhere) {
       this.page.current?.back();
       openUrl(address);
+    } else if (isStep && isLoading && this.props.walksBack === 'always') {
+      this.showModalLoading();
+      this.waitFor(longestWait);
     } else if (isStep) this.onLoad();
   };
   private onFail = () => this.checkErrorNetOrApi();

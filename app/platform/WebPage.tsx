@@ -12,8 +12,8 @@ export interface WebPageProps {
   ref?: Ref<WebPageControl>;
   /** of a remote page, or a `packagedPage` */
   address: string;
-  /** hears the address of each page that is shown, as far as the system tells it */
-  onAddress?: (address: string) => void;
+  /** hears the address of each page that is shown or begins to load, as far as the system tells it */
+  onAddress?: (address: string, isLoading?: boolean) => void;
   onLoad?: () => void;
   onFail?: () => void;
   /** hears the texts that the page posts to the application */
@@ -73,10 +73,10 @@ export const WebPage = ({
           view.current?.injectJavaScript(`location.assign(${JSON.stringify(targetUrl)})`);
         }
       }}
-      onNavigationStateChange={({ url, canGoBack }) => {
+      onNavigationStateChange={({ url, canGoBack, loading }) => {
         const isNew = url !== shown.current.url;
         shown.current = { url, canGoBack };
-        if (isNew) onAddress?.(url);
+        if (isNew) onAddress?.(url, loading);
       }}
       injectedJavaScript={script}
       onLoad={onLoad}

@@ -179,8 +179,7 @@ export class AllReviewForUser extends Screen<Props, State> {
     const { stars, order, count } = this.state;
     const isOwn = this.props.ratingType === 'user';
     return (
-      <View>
-        {this.props.summary}
+      <View style={styles.pinned}>
         <View style={[styles.row, styles.title]}>
           <H5
             textTitle={`${i18n(isOwn ? 'Your_Review' : 'Shipper_Review')} (${getNumbersFromString(count)})`}
@@ -252,7 +251,8 @@ export class AllReviewForUser extends Screen<Props, State> {
             rows={reviews}
             keyOf={({ review_id }) => review_id}
             renderRow={this.renderReview}
-            header={this.renderHeader()}
+            header={this.props.summary}
+            pinned={this.renderHeader()}
             empty={this.renderEmpty()}
             hasMore={hasMore}
             isLoadMore={isLoading}
@@ -260,6 +260,7 @@ export class AllReviewForUser extends Screen<Props, State> {
           />
         ) : (
           <>
+            {this.props.summary}
             {this.renderHeader()}
             {isLoading ? (
               <ActivityIndicator size="large" color={Settings.colorTheme} style={styles.wait} />
@@ -279,6 +280,7 @@ export class AllReviewForUser extends Screen<Props, State> {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  pinned: { backgroundColor: Settings.colorWhite },
   title: { paddingHorizontal: 16, minHeight: 44, zIndex: 1 },
   heading: { flex: 1, fontWeight: 'bold', color: Settings.colorBlack },
   filters: { flexWrap: 'wrap', paddingHorizontal: 12, paddingBottom: 8 },

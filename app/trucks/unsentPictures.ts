@@ -64,7 +64,8 @@ export const unsentPictures = {
   /** What is on its way is waited for. */
   async of(truckId: Id) {
     await submissions.get(String(truckId));
-    return change(truckId, (pictures) => pictures);
+    const all = await storage.get<Unsent>(key).catch(() => null);
+    return all?.[truckId] ?? [];
   },
   add: (truckId: Id, picture: VerificationImageEntry) =>
     change(truckId, (pictures) => [picture, ...pictures]),

@@ -40,6 +40,8 @@ export interface LongListProps<Row> {
   drawnFrom?: unknown;
   /** Scrolls away with the rows. */
   header?: ReactNode;
+  /** Stands below the header, and stays when the rows scroll away. */
+  pinned?: ReactNode;
   /** What an empty list says. */
   empty?: ReactNode;
   /** Stands below the last row, in place of the sign that the next page is loading. */
@@ -121,6 +123,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
   private scroller = createRef<ComponentRef<typeof ScrollView>>();
   private frame = createRef<HostInstance>();
   private header = createRef<HostInstance>();
+  private pinned = createRef<HostInstance>();
   private views = new Map<string, HostInstance>();
   private places = new RowPlaces(Dimensions.get('window').height);
 
@@ -165,7 +168,8 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
   private settle() {
     const { places } = this;
     if (!this.isHidden()) {
-      places.start = this.header.current?.offsetHeight ?? 0;
+      const above = [this.header.current, this.pinned.current];
+      places.start = above.reduce((sum, view) => sum + (view?.offsetHeight ?? 0), 0);
       const heights = [...this.views].map(([key, view]) => [key, view.offsetHeight] as const);
       places.measured(heights.filter(([, height]) => height !== undefined) as [string, number][]);
     }
@@ -261,6 +265,8 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     const { renderRow, drawnFrom, renderBanner, hasBanner, onRefresh, newAbove } = this.props;
     const { places, rows, first, last } = this;
     const { keys } = places;
+    const { pinned } = this.props;
+    const header = <View ref={this.header}>{this.props.header}</View>;
     return (
       <View ref={this.frame} style={styles.frame}>
         <ScrollView
@@ -269,7 +275,10 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
           onLayout={this.onLayout}
           onScroll={this.onScroll}
           scrollEventThrottle={1}
-          maintainVisibleContentPosition={this.holds ? belowSpace : undefined}
+          stickyHeaderIndices={pinned ? belowHeader : undefined}
+          maintainVisibleContentPosition={
+            this.holds ? { minIndexForVisible: pinned ? 3 : 1 } : undefined
+          }
           contentContainerStyle={[styles.content, this.props.contentStyle]}
           refreshControl={
             onRefresh && (
@@ -277,8 +286,10 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
             )
           }
         >
+          {!!pinned && header}
+          {!!pinned && <View ref={this.pinned}>{pinned}</View>}
           <View>
-            <View ref={this.header}>{this.props.header}</View>
+            {!pinned && header}
             <View style={{ height: places.topOf(first) - places.start }} />
           </View>
           {rows.slice(first, last + 1).map((row, index) => (
@@ -313,7 +324,7 @@ const Wait = ({ atEnd }: { atEnd?: boolean }) => (
   </View>
 );
 
-const belowSpace = { minIndexForVisible: 1 };
+const belowHeader = [1];
 
 const styles = StyleSheet.create({
   frame: { flex: 1 },

@@ -1,0 +1,17 @@
+import { launchBrowser } from './browser.ts';
+import { openPhone } from './phone.ts';
+const browser = await launchBrowser();
+const address = `http://full.localhost:8090`;
+const page = await openPhone(browser, address, { width:360, height:740, as:'01700000001' });
+page.setDefaultTimeout(9000);
+page.on('pageerror', (e)=>console.log('ERR', e.message.slice(0,300)));
+await page.goto(`${address}/app`);
+await page.waitForFunction(() => window.qorvan?.navigation.currentScene());
+await page.waitForTimeout(1000);
+await page.evaluate(()=>window.qorvan.navigation.push('RatingAndReview',{ratingType:'user', detailsId: 1, user_details_id:1}));
+await page.waitForTimeout(2500);
+await page.screenshot({path:'/tmp/d1.png'});
+await page.mouse.move(180,600); await page.mouse.wheel(0,500);
+await page.waitForTimeout(800);
+await page.screenshot({path:'/tmp/d2.png'});
+await browser.close();
