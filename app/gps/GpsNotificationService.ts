@@ -20,7 +20,7 @@ export class GpsNotificationService extends GpsService<GpsNotificationScreen> {
     let since = await storage.get<string>('lastNotificationTimeForGps').catch(() => null);
     if (!since) {
       since = backEndTime(firstLookBack);
-      void StorageHelper.storeLastNotificationTimeForGps(since);
+      if (!this.source.isDemo) void StorageHelper.storeLastNotificationTimeForGps(since);
     }
     const createdOn = since;
     return this.runList<GpsNotification>({

@@ -114,8 +114,12 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
       globalState.globaltruckData = truckData;
       globalState.globalGpsTruckData = sorted.allTruckList;
       this.setState(sorted);
-    } else if (Number(responseCode) === noTruck) this.setState({ want: 'truck' });
-    else if (Number(responseCode) === noDevice) this.setState({ want: 'device' });
+    } else if ([noTruck, noDevice].includes(Number(responseCode))) {
+      // The last of them may have been one that somebody no longer shares.
+      globalState.globaltruckData = [];
+      globalState.globalGpsTruckData = [];
+      this.setState({ ...sort([]), want: Number(responseCode) === noTruck ? 'truck' : 'device' });
+    }
     const { redirectToPageName } = this.props;
     if (redirectToPageName) this.redirectToTruckList(redirectToPageName);
     this.setState({ dataLoading: false });

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonLargePrimary, ButtonSmallPrimary } from '#/components/buttons/Buttons';
 import { GpsListCard } from '#/components/cards/SettingRows';
-import { CloseWhiteIcon, ShareIcon, ShareTruckEmptyListLogo } from '#/components/icons/Icons';
+import { CloseWhiteIcon, ShareTruckEmptyListLogo, WhiteShareIcon } from '#/components/icons/Icons';
 import { LongList } from '#/components/lists/LongList';
 import { Tabs } from '#/components/tabs/Tabs';
 import { Settings } from '#/components/theme/Settings';
@@ -136,7 +136,7 @@ export const GpsSharedTruckTabs = ({
       {isOwn && own.length > 0 && (
         <ButtonSmallPrimary
           buttonTitle={i18n('Share')}
-          iconSource={<ShareIcon width={16} height={16} />}
+          iconSource={<WhiteShareIcon width={16} height={16} />}
           onPressIn={share}
           buttonContainerStyle={styles.share}
         />
