@@ -1,9 +1,14 @@
-import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { trucks } from '../backend/domains/trucks.ts';
 import { pictureOf } from '../backend/pictures.ts';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, pressUntil } from './journey.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+const openTrucks = async (page: Page) => {
+  await page.evaluate(() => (window as any).qorvan.navigation.push('TruckListAll'));
+  return page.getByText('ভেরিফাইড', { exact: true }).filter({ visible: true });
+};
 
 const choose = async (page: Page, chooser: number, name: string) => {
   await page.getByRole('combobox').nth(chooser).click();
@@ -23,7 +28,7 @@ journey(
   { as: '01700000001' },
   async (page, backend) => {
     await arriveAt(page, 'Home');
-    await page.evaluate(() => (window as any).qorvan.navigation.push('TruckListAll'));
+    await openTrucks(page);
     await button(page, 'ট্রাক যোগ করুন').click();
     await arriveAt(page, 'TruckAddNew');
     await choose(page, 0, 'ঢাকা মেট্রো');
@@ -54,10 +59,14 @@ journey(
     await button(page, 'আবার চেষ্টা করুন').click();
     await page.unroute(upload);
     await button(page, 'মুছে ফেলুন 04').waitFor();
-    await button(page, 'সাবমিট করুন').click();
-    await page.getByText('কাগজপত্র জমা হয়েছে').waitFor();
+    const submitted = page.getByText('কাগজপত্র জমা হয়েছে').waitFor();
+    await pressUntil(button(page, 'সাবমিট করুন'), submitted);
     await button(page, 'ঠিক আছে').click();
-
     await arriveAt(page, 'TruckListAll');
+    await page.getByText('dm-ta-11-2233').waitFor();
+
+    while (trucks(backend.world).at(-1)?.verified === 'pending') await page.waitForTimeout(500);
+    const verified = await openTrucks(page);
+    await verified.nth(3).waitFor();
   },
 );

@@ -26,6 +26,10 @@ journey(
     await push(page, 'GpsPlayBackMapDemo');
     await page.getByText('রিপোর্ট').click();
     await page.getByText('১ ঘণ্টা ২০ মি.').waitFor();
+    await page.getByRole('button', { name: 'স্টপ ১, ম্যাপে দেখুন' }).last().click();
+    await arriveAt(page, 'StopLocationMapDemo');
+    await pop(page);
+    await arriveAt(page, 'GpsPlayBackMapDemo');
     await pop(page);
     await arriveAt(page, 'GpsActiveMapDemo');
     await pop(page);

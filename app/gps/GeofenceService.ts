@@ -60,7 +60,7 @@ interface GeofenceScreen extends ServiceScreen {
   dataFetchDone?: (list: GeofenceList) => void;
   doneAddingGeofence?: (answer: { responseCode: Id }) => void;
   doneUpdatingGeofence?: (answer: { responseCode: Id }) => void;
-  doneRemovingGeofence?: () => void;
+  doneRemovingGeofence?: (id: number) => void;
   getAddressFromLatLng?: (address?: GeoAddress) => void;
   doneSearching?: (answer: { predictions?: PlacePrediction[] }) => void;
   doneGettingLatLng?: (choice: PlaceChoice) => void;
@@ -114,7 +114,7 @@ export class GeofenceService extends GpsService<GeofenceScreen> {
       payload,
       accept: ({ responseCode }) => isSuccess(responseCode),
       once: true,
-      deliver: () => this.ctx.doneRemovingGeofence?.(),
+      deliver: () => this.ctx.doneRemovingGeofence?.(payload.id),
     });
   }
 

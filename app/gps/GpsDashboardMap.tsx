@@ -113,8 +113,8 @@ export class GpsDashboardMap extends Screen<Props, State> {
   private fit = () => {
     const places = this.markers();
     const { isDemo } = this.source;
-    // The hints of the demonstration hang below the trucks, and their numbers stand above.
-    const edge = { top: 100, right: 90, bottom: isDemo ? 80 : 40, left: 90 };
+    // A truck's number, and in the demonstration its hint, stand above its place.
+    const edge = { top: isDemo ? 180 : 100, right: 90, bottom: 40, left: 90 };
     if (places.length) this.map.current?.fitToCoordinates(places, edge);
   };
   private childCallBack = (type: string) => {

@@ -20,8 +20,9 @@ export abstract class GpsService<Screen extends ServiceScreen> extends Service<S
   }
 
   protected callAnalytics(stage: Stage, _label: string, details: object) {
-    // What is shown in the demonstration is nobody's truck.
-    if (!this.source.isDemo || stage === 'fail') super.callAnalytics(stage, this.feature, details);
+    // What is shown in the demonstration is nobody's truck; only its settings are really asked for.
+    const isReal = !this.source.isDemo || this.feature === 'Settings';
+    if (isReal || stage === 'fail') super.callAnalytics(stage, this.feature, details);
   }
 
   /** The engine's lock has a page of its own for what goes wrong. */

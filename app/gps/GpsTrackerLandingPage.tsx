@@ -75,9 +75,10 @@ const listNames = [
   'globalTruckNumberWithStatusList',
 ] as const;
 /** The sample trucks go when the demonstration is left; the owner's own are back then. */
-const keepLists = () => {
+const keepLists = (isShown: () => boolean) => {
   const kept = Object.fromEntries(listNames.map((name) => [name, globalState[name]]));
-  return () => void Object.assign(globalState, kept);
+  // Others may have come meanwhile: newer ones, or none for whoever signs in next.
+  return () => void (isShown() && Object.assign(globalState, kept));
 };
 
 const demoChips = ['total', 'active', 'inactive'];
@@ -96,7 +97,9 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
   private service = new GpsTruckService(this, 'gpsLandingPage', this.source);
 
   componentDidMount() {
-    if (this.source.isDemo) this.until(keepLists());
+    if (this.source.isDemo) {
+      this.until(keepLists(() => globalState.globalGpsTruckData === this.state.allTruckList));
+    }
     this.load();
     for (const event of ['gpsShareNotify', 'truckShareListUpdate', 'updateGlobalList']) {
       this.listen(event, this.load);

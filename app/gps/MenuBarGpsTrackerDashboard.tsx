@@ -81,7 +81,7 @@ export class MenuBarGpsTrackerDashboard extends Component<Props> {
     if (now - this.leftAt < pressPause) return;
     this.leftAt = now;
     navigation.push(scene);
-    if (!this.props.source?.isDemo) FB_EVENT(event);
+    FB_EVENT(event);
   }
   private openNotifications = () => {
     const { source = liveSource } = this.props;

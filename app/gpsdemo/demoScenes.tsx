@@ -1,4 +1,4 @@
-import type { ComponentType } from 'react';
+import { type ComponentType, useState } from 'react';
 import { GpsAlertSettings } from '#/gps/alerts/GpsAlertSettings';
 import { GpsTrackerNotifications } from '#/gps/alerts/GpsTrackerNotifications';
 import { GpsTrackerTruckDetailsPage } from '#/gps/details/GpsTrackerTruckDetailsPage';
@@ -13,7 +13,7 @@ import {
 } from '#/gps/lists/statusLists';
 import { GpsActiveMap } from '#/gps/live/GpsActiveMap';
 import { GeoFencing } from '#/gpshistory/geofence/GeoFencing';
-import { demoSource } from './demoSource';
+import { demoSource, setOut } from './demoSource';
 
 /** The screen of the real tracker, with the sample trucks in it. */
 const demoOf = (Screen: ComponentType<any>) => (parameters: object) => (
@@ -21,10 +21,15 @@ const demoOf = (Screen: ComponentType<any>) => (parameters: object) => (
 );
 
 export const GpsTrackerLandingPageDemo = demoOf(GpsTrackerLandingPage);
-export const GpsActiveMapDemo = demoOf(GpsActiveMap);
 export const GpsAlertSettingsDemo = demoOf(GpsAlertSettings);
 export const GeoFencingDemo = demoOf(GeoFencing);
 export const GpsTrackerNotificationsDemo = demoOf(GpsTrackerNotifications);
+
+const LiveMap = demoOf(GpsActiveMap);
+export const GpsActiveMapDemo = (parameters: object) => {
+  useState(setOut);
+  return <LiveMap {...parameters} />;
+};
 
 // Parts of the pages above. No screen opens them by their keys.
 export const GpsDashboardMapDemo = demoOf(GpsDashboardMap);

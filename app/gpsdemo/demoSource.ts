@@ -8,28 +8,44 @@ const noon = 'আজকে, দুপুর ১২:৩০ টা';
 const stands = () => globalState.globalSingleTruck?.truck_no === standingTruck;
 
 let driven = 0;
+/** Back to where the truck's way begins. */
+export const setOut = () => {
+  driven = 0;
+};
 /** How far the truck has come on its way, a place further with each question. */
 const nextFix = () => {
   const track = GpsDemoData.LocationInfoAgainstImeiIDs;
   if (stands()) {
-    return { latitude: 23.78812, longitude: 90.397517, speed: 0, engine_status: 'engine_off' };
+    setOut();
+    const { engine_status, gsm_strength, gps_tracking } = GpsDemoData.truckInfo1.GPSData[0];
+    return {
+      latitude: 23.78812,
+      longitude: 90.397517,
+      speed: 0,
+      engine_status,
+      gsm_strength,
+      gps_tracking,
+    };
   }
   driven = Math.min(driven + 1, track.length);
   return { ...track[driven - 1], speed: 70 };
 };
 
-const withTimes = ({ GPSData, ...info }: typeof GpsDemoData.truckInfo1) => {
-  driven = 0;
-  return { ...info, GPSData: GPSData.map((fix) => ({ ...fix, updated_on: noon })) };
-};
+const withTimes = ({ GPSData, ...info }: typeof GpsDemoData.truckInfo1) => ({
+  ...info,
+  GPSData: GPSData.map((fix) => ({ ...fix, updated_on: noon })),
+});
 
-const answers: Record<string, () => unknown> = {
+const stops = [...GpsDemoData.stopInfo1.stopInfo, ...GpsDemoData.stopInfo2.stopInfo];
+
+const answers: Record<string, (payload: any) => unknown> = {
   truckInfoByOwnerID: () => ({ truckData: GpsDemoData.truckData }),
   truckInfo: () => withTimes(stands() ? GpsDemoData.truckInfo1 : GpsDemoData.truckInfo2),
   getMileageAgainstImeiID: () => ({ daysMileage: 50, lastMileageCalculationTime: 'আজকে, ৬:০০' }),
   lastStopTime: () => ({ engine_off_time: '৩ সেপ্টেম্বর দুপুর ৩:২০ টা' }),
   locationInfoAgainstImeiIDs: () => [{ ...nextFix(), updated_on: noon }],
   stopInfo: () => (stands() ? GpsDemoData.stopInfo1 : GpsDemoData.stopInfo2),
+  stopAddressInfo: ({ docID }) => stops.find(({ _id }) => _id === docID),
   getPlayBackLoationData: () => GpsDemoData.PlaybackData,
   mileageDataAgainstTime: () => ({ data: [] }),
   getGeofencing: () => GpsDemoData.Geofence,
@@ -41,7 +57,7 @@ export const demoSource: GpsSource = {
   isDemo: true,
   ask: async (endpoint, payload) => {
     if (endpoint === 'getAlertStatus') return liveSource.ask(endpoint, payload);
-    if (answers[endpoint]) return Response.json(answers[endpoint]());
+    if (answers[endpoint]) return Response.json(answers[endpoint](payload));
     // Nothing that is done here may reach a real truck.
     throw new Error(`the demonstration has no ${endpoint}`);
   },

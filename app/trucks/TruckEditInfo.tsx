@@ -64,7 +64,8 @@ export class TruckEditInfo extends TruckFormBase {
       String(truck.truck_id) === String(globalState.globaledittruck_id) &&
       truck.truck_no === request.truck_no &&
       truck.model_name === request.truck_model &&
-      truck.shape === request.truck_shape
+      truck.shape === request.truck_shape &&
+      (truck.pa_reference || 'NA') === request.pa_reference
     );
   }
 

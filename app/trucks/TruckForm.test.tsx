@@ -112,12 +112,14 @@ describe('adding a truck', () => {
     expect(globalState.newtruckadd).toBe(newtruckadd);
   });
 
-  it('shows why a number is refused', async () => {
+  it.each([200, 409])('shows why a number is refused with %i', async (status) => {
     await open();
     await fill();
-    backend.answer(adding, { body: { truck_no_error: 'Taken.' } });
+    backend.answer(adding, { status, body: { truck_no_error: 'Taken.' } });
     fireEvent.press(add());
     expect(await screen.findByText('Taken.')).toBeOnTheScreen();
+    await act(() => new Promise((done) => setTimeout(done, 50)));
+    expect(screen.queryByText(i18n('ModalApi_error_serviceoff'))).toBeNull();
     fireEvent.press(button('ModalDocumentNotSubmitted_Alright'));
     expect(navigation.refresh).toHaveBeenCalledWith({ key: expect.any(Number) });
   });
@@ -218,6 +220,15 @@ describe('editing a truck', () => {
     fireEvent.press(await screen.findByText(i18n('ModalDocumentNotSubmitted_Alright')));
     expect(screen.getByLabelText(i18n('Number'))).toHaveProp('value', '114532');
     expect(globalState.globaledittruck_no).toBe(truck_no);
+  });
+
+  it('tells when a change of the reference alone was lost', async () => {
+    await open();
+    type('Truckaddpage_Reference_Code_placeholder', 'R7');
+    backend.answer(updating, { status: 502 });
+    fireEvent.press(update());
+    expect(await screen.findByText(i18n('ModalApi_error_serviceoff'))).toBeOnTheScreen();
+    expect(screen.queryByText(i18n('ModalTruckInformationUpdated_Updated'))).toBeNull();
   });
 
   it('goes on to the documents, and back to what was changed', async () => {

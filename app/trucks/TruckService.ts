@@ -66,6 +66,7 @@ export class TruckService extends Service<TruckScreen> {
   }
   private sendTruck(endpoint: string, label: string, truck: TruckAddRequest) {
     const deliver = (answer: TruckAnswer) => this.ctx.responseOfTruck?.(answer);
+    let isRefused = false;
     return this.run<TruckAnswer>({
       name: endpoint,
       label,
@@ -76,11 +77,14 @@ export class TruckService extends Service<TruckScreen> {
       accept: isRecord,
       deliver,
       refuse: (answer) => {
-        if (answer?.truck_no_error) deliver(answer);
-        return true;
+        isRefused = !!answer?.truck_no_error;
+        if (isRefused) deliver(answer);
+        return isRefused;
       },
       silent: true,
-      onFail: (error) => this.ctx.missedResponseOfTruck?.(error),
+      onFail: (error) => {
+        if (!isRefused) this.ctx.missedResponseOfTruck?.(error);
+      },
     });
   }
 

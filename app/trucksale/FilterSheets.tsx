@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
@@ -181,23 +181,21 @@ export const LocationFilterModal = ({
   const [division, setDivision] = useState<Division>();
   const [places, setPlaces] = useState<SalePlace[]>();
   const [hasFailed, setFailed] = useState(false);
+  const asked = useRef<Division>(undefined);
 
   const choose = (chosen: Division) => {
     if (!chosen.division_id) {
       onSelect();
       return;
     }
+    asked.current = chosen;
     setDivision(chosen);
     setPlaces(undefined);
     setFailed(false);
     placesIn(chosen).then(
-      (found) =>
-        // He may have gone back and chosen another one.
-        setDivision((now) => {
-          if (now === chosen) setPlaces(found);
-          return now;
-        }),
-      () => setFailed(true),
+      // He may have gone back and chosen another one.
+      (found) => asked.current === chosen && setPlaces(found),
+      () => asked.current === chosen && setFailed(true),
     );
   };
 

@@ -82,7 +82,10 @@ abstract class OwnPosts<P = {}> extends Screen<P, State> {
   protected async load() {
     const userDetailsID = ownerId();
     // Without it the back end would answer with everybody's.
-    if (!userDetailsID) return;
+    if (!userDetailsID) {
+      this.checkErrorNetOrApi();
+      return;
+    }
     this.pages = new PostPages(this.service, (loaded) => !this.closed && this.setState(loaded));
     await this.pages.start({ userDetailsID, status: this.status });
     this.hideModalLoading();
@@ -122,7 +125,7 @@ export class MyPostList extends OwnPosts<Props> {
 
   menuBackPress = () => {
     const isBelow = navigation.routes().some(({ name }) => name === 'TruckBuySellDashboard');
-    if (isBelow) navigation.popTo('TruckBuySellDashboard');
+    if (isBelow) navigation.popTo('TruckBuySellDashboard', { key: Math.random() });
     else navigation.replace('TruckBuySellDashboard');
   };
 

@@ -38,7 +38,8 @@ interface State extends StandardState {
   /** the question that is answered; nothing while one is asked */
   answered?: PostFaqItem;
   removed?: PostFaqItem;
-  text: string;
+  /** what was typed and not yet sent, by the question it answers */
+  drafts: Record<string, string | undefined>;
 }
 
 const longest = 100;
@@ -49,7 +50,7 @@ export class QnAListPage extends Screen<Props, State> {
     ...standardDialogs,
     faqList: this.props.faqList,
     isWriting: false,
-    text: '',
+    drafts: {},
   };
   private service = new TruckBuySellService(this, 'QnAListPage');
 
@@ -65,13 +66,21 @@ export class QnAListPage extends Screen<Props, State> {
 
   private ask = () => {
     FB_EVENT('Write a faq question');
-    this.setState({ isWriting: true, answered: undefined, text: '' });
+    this.setState({ isWriting: true, answered: undefined });
   };
   private answer = (answered: PostFaqItem) => {
     FB_EVENT(isAnswered(answered) ? 'Edit faq' : 'Answer faq');
-    this.setState({ isWriting: true, answered, text: answered.answer ?? '' });
+    this.setState({ isWriting: true, answered });
   };
   private stopWriting = () => this.setState({ isWriting: false });
+  private setDraft(text?: string) {
+    const { answered, drafts } = this.state;
+    this.setState({ drafts: { ...drafts, [answered?.faq_id ?? '']: text } });
+  }
+  private text() {
+    const { answered, drafts } = this.state;
+    return drafts[answered?.faq_id ?? ''] ?? answered?.answer ?? '';
+  }
 
   private post(text: string) {
     const { itemDetails } = this.props;
@@ -114,10 +123,11 @@ export class QnAListPage extends Screen<Props, State> {
   private send = async () => {
     FB_EVENT('Post a faq question send button');
     this.showModalLoading();
-    const isDone = await this.post(this.state.text);
+    const isDone = await this.post(this.text());
     this.hideModalLoading();
     if (!isDone || this.closed) return;
-    this.setState({ isWriting: false, text: '' });
+    this.setDraft();
+    this.stopWriting();
     void this.refreshList();
   };
 
@@ -192,7 +202,8 @@ export class QnAListPage extends Screen<Props, State> {
   }
 
   private renderSheet() {
-    const { isWriting, answered, text } = this.state;
+    const { isWriting, answered } = this.state;
+    const text = this.text();
     const title = i18n(answered ? 'Write_Your_Answer' : 'Write_Your_Question');
     return (
       <BottomSheet
@@ -218,7 +229,7 @@ export class QnAListPage extends Screen<Props, State> {
             maxLength={longest}
             textCounter
             value={text}
-            onChangeText={(typed) => this.setState({ text: typed })}
+            onChangeText={(typed) => this.setDraft(typed)}
           />
           {answered && !isAnswered(answered) && (
             <TextPrimary textTitle="আপনি উত্তরটি দিলে ক্রেতারা প্রশ্নটি দেখতে পারবে" />

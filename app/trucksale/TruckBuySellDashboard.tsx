@@ -56,7 +56,7 @@ interface Filters {
   brands: TruckBrandEntry[];
   place?: SalePlace;
 }
-const noFilters: Filters = { size: sizes[0], order: orders[0], brands: [] };
+const noFilters: Filters = { size: sizes[0], order: orders[0], brands: [], place: undefined };
 
 const orderEvents = {
   latest: 'Sort new first in TBS',
@@ -67,6 +67,8 @@ const orderEvents = {
 
 interface State extends StandardState, LoadedPosts {
   filters: Filters;
+  /** With each of them the brands lose their ticks. */
+  resets: number;
   /** what the owner has searched for, which no reset takes away */
   model: string;
   brandList: TruckBrandEntry[];
@@ -83,6 +85,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
     ...noPosts,
     modalLoadingVisibility: true,
     filters: noFilters,
+    resets: 0,
     model: '',
     brandList: [],
     userActivePostCount: 0,
@@ -114,9 +117,12 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
     });
     this.hideModalLoading();
   }
-  private async loadBeside() {
+  private async loadBrands() {
     const brandList = await this.service.getAllTruckBrandList({ silent: true });
     if (!this.closed) this.setState({ brandList });
+  }
+  private async loadBeside() {
+    await this.loadBrands();
     const userDetailsID = ownerId();
     if (!userDetailsID) return;
     const count = await this.service.getTruckSellPostListCounts({
@@ -133,6 +139,10 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
     this.setState({ bannerDetails: selectBanners(answer as any, 'truck_buy_sell') ?? [] });
   }
 
+  private openSheet(sheet: State['sheet']) {
+    this.setState({ sheet });
+    if (sheet === 'brand' && !this.state.brandList.length) void this.loadBrands();
+  }
   private closeSheet = () => this.setState({ sheet: undefined });
   private filter(change: Partial<Filters>) {
     const filters = { ...this.state.filters, ...change };
@@ -140,10 +150,12 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
   }
   private reset = () => {
     this.filter(noFilters);
+    this.setState({ resets: this.state.resets + 1 });
     showToast(i18n('Filter_Reset'));
   };
   private search = (model: string) => {
-    this.setState({ model, filters: noFilters }, () => void this.load());
+    const resets = this.state.resets + 1;
+    this.setState({ model, filters: noFilters, resets }, () => void this.load());
   };
   private openSearch = () => {
     FB_EVENT('Search field in TBS');
@@ -224,7 +236,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
               key={sheet}
               badgeText={text}
               rightIcon={<Down width={10} height={10} />}
-              onPress={() => this.setState({ sheet })}
+              onPress={() => this.openSheet(sheet)}
               badgeStyle={[styles.chip, !isOn && styles.chipOff]}
             />
           ))}
@@ -308,6 +320,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
           }}
         />
         <ModalBottomSheetBrandFilter
+          key={this.state.resets}
           visible={sheet === 'brand'}
           onClose={this.closeSheet}
           brands={brandList}

@@ -1,7 +1,9 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import type { UploadPicture } from '#/foundation/api/uploads';
 import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
 import { currentOwner, ownerId } from '#/foundation/owner';
+import { showToast } from '#/foundation/platformHelpers';
 import type { Id } from '#/foundation/records';
 import {
   anything,
@@ -52,7 +54,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
   /** Any value of `silent` keeps the error dialogs away, false too. */
   getPostDetails(postId: Id, silent?: boolean, ...handedBack: unknown[]) {
     return this.load<any>('getPostDetails', {
-      endpoint: `products/${encodeURIComponent(postId)}`,
+      endpoint: `products/${idPath(postId)}`,
       payload: { category: 'truck' },
       send: ApiClient.getFunctionQVAncillaries,
       deliver: (answer) => this.ctx.fetchDataOfPostDetails?.(answer, ...handedBack),
@@ -187,7 +189,12 @@ export class TruckBuySellService extends Service<SalePostScreen> {
       send: ApiClient.deleteFunctionQVAncillaries,
       accept: ({ qv_status }) => qv_status === 1000,
       once: true,
+      // The error dialogs would lead away from the list.
+      silent: true,
     });
+    // With a message in it the answer says that the post is still there.
+    const isGone = !!answer && answer.qv_messege === undefined;
+    if (!isGone) showToast(i18n('Process_Failed_Try_Again'));
     if (!answer) return false;
     const known = globalState.globalPostDeleteReasons.find(({ value }) => value === reason);
     this.adminPanelStickyForTruckBuySell({
@@ -196,8 +203,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
       archiveType: known?.archiveType ?? '',
       archiveMessage: ' ',
     });
-    // With a message in it the answer says that the post is still there.
-    return answer.qv_messege === undefined;
+    return isGone;
   }
   postReviewAgainstTruckSellAdvertisement(report: {
     feedback: string;

@@ -3,7 +3,7 @@ import { navigation } from '#/foundation/navigation';
 import { ownerId } from '#/foundation/owner';
 import { storage } from '#/foundation/storage';
 import type { Picture } from '#/platform/pictures';
-import { newPostParams, type PostFields } from './postFields';
+import { changedPostParams, cleaned, newPostParams, type PostFields } from './postFields';
 import { TruckBuySellService } from './TruckBuySellService';
 import { TruckSellingPostForm } from './TruckSellingPostForm';
 
@@ -20,6 +20,9 @@ export class TruckSellingPostCreate extends TruckSellingPostForm {
   protected submitTitle = 'Submit_An_Ad' as const;
   /** Once the post stands, only its pictures are sent again. */
   private productId?: number;
+  /** what was sent last, whether or not an answer came */
+  private sentFields?: PostFields;
+  private owner = ownerId();
 
   componentDidMount() {
     void this.loadModels();
@@ -30,25 +33,64 @@ export class TruckSellingPostCreate extends TruckSellingPostForm {
   }
   private async readDraft() {
     const draft = await storage.get<Draft>(draftKey).catch(() => null);
-    if (draft && draft.owner === ownerId() && !this.closed) this.setState({ fields: draft.fields });
+    if (draft && draft.owner === this.owner && !this.closed)
+      this.setState({ fields: draft.fields });
   }
   private keptFields = this.state.fields;
   private keepDraft = () => {
     const { fields } = this.state;
     if (fields === this.keptFields || this.productId) return;
     this.keptFields = fields;
-    void storage.set(draftKey, { owner: ownerId(), fields } satisfies Draft);
+    void storage.set(draftKey, { owner: this.owner, fields } satisfies Draft);
   };
+
+  /** The answer to the last press may have got lost after the post was made. */
+  private async findSent({ title, price, model }: PostFields) {
+    const userDetailsID = ownerId();
+    const answer =
+      userDetailsID &&
+      (await this.service.getTruckSellPostList({ userDetailsID, status: 'pending' }));
+    if (!answer) return false;
+    this.productId = answer.posts.find(
+      (post) =>
+        post.title === cleaned(title) &&
+        Number(post.price) === Number(price) &&
+        post.model === model,
+    )?.product_id;
+    return true;
+  }
+
+  /** What was typed after the post stood, while its pictures had not arrived. */
+  private async change(productId: number, fields: PostFields) {
+    const answer = await this.service.getPostDetails(productId);
+    if (!answer) return false;
+    if (!answer.product_details) {
+      this.checkErrorNetOrApi();
+      return false;
+    }
+    const params = changedPostParams(fields, answer.product_details, {
+      deleted_images: [],
+      mandatory: 'yes',
+    });
+    return !!(await this.service.updateTruckAdvertisement(params));
+  }
 
   protected async submit() {
     FB_EVENT('Create post button in TBS');
     this.showModalLoading();
+    const { fields } = this.state;
+    const { sentFields } = this;
+    if (!this.productId && sentFields && !(await this.findSent(sentFields))) return;
     if (!this.productId) {
-      const answer = await this.service.createTruckAdvertisement(newPostParams(this.state.fields));
+      this.sentFields = fields;
+      const answer = await this.service.createTruckAdvertisement(newPostParams(fields));
       if (!answer) return;
       this.productId = answer.product_id;
-      void storage.remove(draftKey);
+    } else if (fields !== sentFields) {
+      if (!(await this.change(this.productId, fields))) return;
+      this.sentFields = fields;
     }
+    void storage.remove(draftKey);
     const images = this.state.pictures as Picture[];
     const isSent = await this.picked.during(
       this.service.postTruckImagesInAdvertisement({ product_id: this.productId, images }),

@@ -20,6 +20,10 @@ export class TruckSellingPostEdit extends TruckSellingPostForm<{ productId: Id }
     void this.loadModels();
     void this.service.getPostDetails(this.props.productId);
   }
+  /** What is typed before the post has come would be written over by it. */
+  protected isReady() {
+    return !!this.post;
+  }
   fetchDataOfPostDetails({ null_status, product_details, product_image }: TruckSellPost) {
     if (null_status === 1 || !product_details) {
       this.checkErrorNetOrApi();
@@ -28,6 +32,7 @@ export class TruckSellingPostEdit extends TruckSellingPostForm<{ productId: Id }
     this.post = product_details;
     this.stored = product_image ?? [];
     this.setState({ fields: fieldsOf(product_details), pictures: this.stored });
+    if (this.state.models) this.hideModalLoading();
   }
 
   private log(changed: string[]) {

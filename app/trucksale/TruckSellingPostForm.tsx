@@ -114,12 +114,17 @@ export abstract class TruckSellingPostForm<Props = {}> extends Screen<Props, For
   protected async loadModels() {
     const models = await this.service.getAllTruckModelsList();
     if (models) this.setState({ models });
-    this.hideModalLoading();
+    if (this.isReady()) this.hideModalLoading();
+  }
+  /** Whether there is a form to write in. */
+  protected isReady() {
+    return true;
   }
   /** Nothing typed is lost; a model list that is missing is asked for again. */
   tryAgainAfterErrorOccurence = () => {
     this.hideStandardDialogs();
-    if (!this.state.models) void this.loadModels();
+    if (!this.isReady()) navigation.pop();
+    else if (!this.state.models) void this.loadModels();
   };
 
   protected set(change: Partial<PostFields>) {
@@ -460,7 +465,11 @@ export abstract class TruckSellingPostForm<Props = {}> extends Screen<Props, For
             data={getYearList(years[year].from)}
             selectedYear={fields[year]}
             setSelectedYear={setYear}
-            onPressCancel={setYear}
+            onPressCancel={() => {
+              // For the office this is no change of the year.
+              this.setState({ fields: { ...fields, [year]: 0 } });
+              this.closeSheet();
+            }}
           />
         )}
         {sheet === 'truckNumber' && (

@@ -85,6 +85,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
     imeiID: this.props.imeiID,
     truckID: globalState.globalSingleTruck?.truck_id,
   };
+  private hasTriedAgain = false;
   private isBasic = globalState.globalSingleTruck?.packageData?.package_type === 'basic';
 
   componentDidMount() {
@@ -98,6 +99,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
 
   private gpsGetAlert = () => void this.service.getAlertStatus(this.truck);
   responseOfAlertStatus(status?: GpsAlertStatus) {
+    this.hasTriedAgain = false;
     this.hideModalLoading();
     if (!status) return;
     this.setState({
@@ -109,6 +111,12 @@ export class GpsAlertSettings extends Screen<Props, State> {
   }
   tryAgainAfterErrorOccurence = () =>
     this.hideStandardDialogs(() => {
+      // Otherwise the dialog would hold the owner for as long as nothing answers.
+      if (this.hasTriedAgain) {
+        navigation.pop();
+        return;
+      }
+      this.hasTriedAgain = true;
       this.showModalLoading();
       this.gpsGetAlert();
     });
@@ -192,6 +200,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
           <DemoFeatureNotice
             feature={demoFeature}
             onClose={() => this.setState({ demoFeature: undefined })}
+            recordsHelp
           />
         ) : (
           <>

@@ -191,6 +191,8 @@ export class GpsTrackerNotifications extends Screen<{ source?: typeof liveSource
           <DemoFeatureNotice
             feature={demoFeature}
             onClose={() => this.setState({ demoFeature: undefined })}
+            recordsHelp
+            closesOnCall
           />
         )}
         <ModalNotificationException

@@ -122,7 +122,7 @@ export const CardGpsTrackerDashboard = ({
       textColor={Settings.colorWhite}
       onPressIn={() => {
         act();
-        if (act === track && !source.isDemo) FB_EVENT('Tapping On Tracking');
+        if (act === track) FB_EVENT('Tapping On Tracking');
       }}
     />
   );

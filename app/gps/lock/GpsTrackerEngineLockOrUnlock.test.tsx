@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { i18n } from '#/foundation/i18n';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
@@ -47,4 +48,16 @@ it.each([
   await lock();
   await waitFor(async () => expect(await pendingCommands.of(imeiID)).toBeUndefined());
   await screen.findByText('এখন ইঞ্জিন আনলক আছে');
+});
+
+it('still waits for an accepted command when the one that should undo it was refused', async () => {
+  await pendingCommands.keep(imeiID, 1);
+  backend.answer(endpoint, { body: { responseCode: 4000 } });
+  renderScreen(<GpsTrackerEngineLockOrUnlock imeiID={imeiID} />);
+  await screen.findByText('ইঞ্জিন লক হচ্ছে');
+  fireEvent.press(screen.getByText('ইঞ্জিন আনলক করতে চান?'));
+  fireEvent.press(await screen.findByText('ইঞ্জিন আনলক করুন'));
+  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  screen.getByText('ইঞ্জিন লক হচ্ছে');
+  expect(await pendingCommands.of(imeiID)).toBe(1);
 });

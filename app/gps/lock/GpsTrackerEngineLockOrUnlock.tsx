@@ -71,6 +71,8 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
     modalConfirmVisibility: false,
   };
   private service = new GpsSettingsService(this, 'GpsTrackerEngineLockOrUnlock');
+  /** what the truck was to follow before the newest command */
+  private requestedBefore?: Target;
 
   componentDidMount() {
     void this.checkImeiIDAndProcessingStatus();
@@ -102,7 +104,8 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
 
   private engineLockOrUnlockFunction = () => {
     const { imeiID } = this.props;
-    const { target } = this.state;
+    const { target, requestedEngineLocked } = this.state;
+    this.requestedBefore = requestedEngineLocked;
     void pendingCommands.keep(imeiID, target);
     this.setState({ modalLoadingVisibility: true, modalConfirmVisibility: false });
     void this.service.updateEngineStatus(imeiID, target);
@@ -116,7 +119,11 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
     this.hideModalLoading();
     // Without an answer the command may have arrived all the same, unless it never left the phone.
     const wasRefused = error === undefined;
-    if (wasRefused || !(await isInternetReachable())) await pendingCommands.drop(this.props.imeiID);
+    if (wasRefused || (await isInternetReachable()) === false) {
+      const { imeiID } = this.props;
+      if (this.requestedBefore === undefined) await pendingCommands.drop(imeiID);
+      else await pendingCommands.keep(imeiID, this.requestedBefore);
+    }
     if (!this.closed) void this.checkImeiIDAndProcessingStatus();
   }
 
@@ -168,6 +175,8 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
           leftButtonText={asked.action}
           leftButtonBackgroundColor={asked.colour}
           LeftTextColor={Settings.colorWhite}
+          buttonLeftStyle={styles.command}
+          buttonRightStyle={styles.refusal}
           onPressLeftButton={this.engineLockOrUnlockFunction}
           rightButtonText="এখন না"
           onPressRightButton={this.hideConfirmation}
@@ -183,4 +192,7 @@ const styles = StyleSheet.create({
   heading: { textAlign: 'center', fontWeight: 'bold', color: Settings.colorBlack },
   details: { textAlign: 'center', color: Settings.colorBlackOpacity70 },
   buttons: { gap: 12, paddingBottom: 24 },
+  // Cut off, to lock and to unlock would read alike.
+  command: { width: '60%' },
+  refusal: { width: '30%' },
 });

@@ -67,6 +67,7 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
   private service = new GpsTrackerService(this, 'GpsTrackerShareSelectPage');
   private trucks = getTruckListForGpsAccessShare();
   private time?: GpsShareTimeOption;
+  private isSending = false;
 
   private isSelected = ({ truck_id }: GpsTruckRecord) =>
     this.state.selected.some((id) => String(id) === String(truck_id));
@@ -90,23 +91,30 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
     this.after(20, () => this.setState({ modalAccountVisibility: true }));
   };
   private hideTime = () => this.setState({ modalTimeVisibility: false });
-  private hideAccounts = () => this.setState({ modalAccountVisibility: false });
+  private hideAccounts = () => {
+    // A share on its way can't be called back, and the sheet shows which numbers it was refused for.
+    if (this.isSending) this.showModalLoading();
+    else this.setState({ modalAccountVisibility: false });
+  };
 
-  onMobileNumberSubmit = (phoneNumbers: string[]) => {
-    if (!this.time) return;
+  onMobileNumberSubmit = async (phoneNumbers: string[]) => {
+    if (!this.time || this.isSending) return;
     FB_EVENT('Share korun button press after adding account no');
     const { expiration, timeValue } = this.time;
-    void this.service.shareTruckGpsToAccounts({
+    this.isSending = true;
+    await this.service.shareTruckGpsToAccounts({
       truckIDs: this.state.selected,
       expiration:
         expiration && addTimeWithCurrentDateTime(expiration.dayOrHour, expiration.text as 'days'),
       expirationTxt: timeValue,
       phoneNumbers,
     });
+    this.isSending = false;
+    this.hideModalLoading();
   };
   responseOfGpsAccessShare(answer: ApiResult) {
     if (isSuccess(answer.qv_status)) {
-      this.hideAccounts();
+      this.setState({ modalAccountVisibility: false });
       if (this.props.currentTruckId) returnToSharedTrucks();
       else navigation.pop();
       // The scene is gone by then, and with it its timers.

@@ -53,6 +53,8 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
     isRemoving: false,
   };
   private service = new GpsTruckService(this, 'GpsTrackerSharedTruckProfile');
+  /** whose access is being taken away; the owner may ask about the next one meanwhile */
+  private removed?: GpsSharedPerson;
 
   componentDidMount() {
     this.load();
@@ -72,6 +74,7 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
     const { leaving, isRemoving } = this.state;
     if (!leaving || isRemoving) return;
     FB_EVENT('Remove owner from my truck');
+    this.removed = leaving;
     this.setState({ isRemoving: true });
     await this.service.getDeactivatedSharedResponse(leaving.shared_id);
     if (!this.closed) this.setState({ isRemoving: false });
@@ -81,9 +84,10 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
     if (truck) {
       globalState.globalSingleTruck = { ...truck, share_count: Number(truck.share_count) - 1 };
     }
-    const countOfSharing = (this.state.sharedPersonList?.length ?? 1) - 1;
-    AppEventBus.emit('updateGlobalList', { countOfSharing });
-    this.setState({ leaving: undefined });
+    const { sharedPersonList: people = [], leaving } = this.state;
+    const sharedPersonList = people.filter((person) => person !== this.removed);
+    AppEventBus.emit('updateGlobalList', { countOfSharing: sharedPersonList.length });
+    this.setState({ sharedPersonList, leaving: leaving === this.removed ? undefined : leaving });
     this.load();
   }
 

@@ -40,8 +40,8 @@ export class GpsTrackerSharedTruckProfileOther extends Screen<{}, State> {
     if (this.state.isRemoving) return;
     FB_EVENT('Remove owner from my truck confirm modal');
     this.setState({ isRemoving: true });
-    await this.service.getDeactivatedSharedResponse(this.truck.shared_id);
-    if (!this.closed) this.setState({ isRemoving: false });
+    const isDone = await this.service.getDeactivatedSharedResponse(this.truck.shared_id);
+    if (!isDone && !this.closed) this.setState({ isRemoving: false });
   };
   doneDeactivateSharedTruck() {
     AppEventBus.emit('truckShareListUpdate', { showSuccessModal: false });

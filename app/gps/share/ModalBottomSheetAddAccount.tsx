@@ -1,5 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { ScrollView, StyleSheet, TextInput, View } from 'react-native';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
@@ -44,6 +44,7 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
   const [errorText, setErrorText] = useState<string>();
   const [canSubmit, setCanSubmit] = useState(true);
   const { run } = usePressLock(1000);
+  const field = useRef<TextInputInstance>(null);
 
   const [taken, setTaken] = useState(refresh);
   if (taken !== refresh) {
@@ -109,12 +110,15 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
           label: i18n('Add_Account_Number_Digits'),
           act: () => CustomNativeModule.getContact(),
         };
-  const isReady = selectedMobileNumbers.length > 0 && !errorNumberList.length && canSubmit;
+  const isRefused = (number: string) => errorNumberList.includes(number);
+  const isReady =
+    selectedMobileNumbers.length > 0 && !selectedMobileNumbers.some(isRefused) && canSubmit;
 
   return (
     <BottomSheet
       visible={props.modalVisibility}
       onClose={hideModal}
+      onShown={() => field.current?.focus()}
       header={<SheetHeader title={props.modalHeader} onPressClose={hideModal} />}
       footer={
         <ButtonLargePrimary
@@ -140,7 +144,7 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
             {selectedMobileNumbers.map((number, position) => (
               <View
                 key={`${number} ${position}`}
-                style={[styles.chip, errorNumberList.includes(number) && styles.refused]}
+                style={[styles.chip, isRefused(number) && styles.refused]}
               >
                 <H6 textTitle={number} textStyle={styles.white} />
                 <PressArea
@@ -153,13 +157,13 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
               </View>
             ))}
             <TextInput
+              ref={field}
               value={mobileNumber}
               onChangeText={handleMobileNumberChange}
               onSubmitEditing={addMobileNumberChip}
               submitBehavior="submit"
               returnKeyType="done"
               keyboardType="numeric"
-              autoFocus
               placeholder={
                 selectedMobileNumbers.length ? undefined : i18n('Add_Account_Number_Digits')
               }

@@ -75,6 +75,7 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   private service = new GeofenceService(this, 'GeoFenceSelectAddress');
   private endSearch?: () => void;
   private isDefaultAsked = false;
+  private hasTriedAgain = false;
 
   componentDidMount() {
     if (!this.start.address) this.fetchData();
@@ -83,23 +84,25 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   private fetchData = () => {
     const { latitude, longitude } = globalState.ownerlocation?.coords ?? {};
     const isKnown = latitude && longitude && !this.props.item;
-    this.isDefaultAsked = !isKnown && !this.props.item;
+    // An area that is edited stays where it is, also without an address.
+    this.isDefaultAsked = !isKnown;
     void this.service.getAddressFromLatLng(
       isKnown ? { lat: latitude, lng: longitude } : this.start,
+      this.hasTriedAgain,
     );
   };
   getAddressFromLatLng({ unionID, areaID, googleAddress, lat, lng }: GeoAddress = {}) {
     const isKnown = !!Number(unionID) || !!Number(areaID);
     if (!isKnown && !this.isDefaultAsked) {
       this.isDefaultAsked = true;
-      void this.service.getAddressFromLatLng(defaultPlace);
+      void this.service.getAddressFromLatLng(defaultPlace, this.hasTriedAgain);
       return;
     }
     this.after(200, () => {
       // Whoever has begun to type keeps his words.
       if (!this.state.isChangedInput) {
         const address = (isKnown && googleAddress) || '';
-        const place = isKnown ? { lat: Number(lat), lng: Number(lng) } : defaultPlace;
+        const place = isKnown ? { lat: Number(lat), lng: Number(lng) } : this.start;
         this.choose({ ...place, address });
       }
       this.hideModalLoading();
@@ -115,6 +118,8 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   tryAgainAfterErrorOccurence = () =>
     this.hideStandardDialogs(() => {
       if (this.state.showSearchView || this.state.selectedAddress.address) return;
+      // A second failure is not told again: a place can be searched for without an address.
+      this.hasTriedAgain = true;
       this.showModalLoading();
       this.fetchData();
     });

@@ -67,9 +67,10 @@ export class GeoFencing extends Screen<Props, State> {
   private source = this.props.source ?? liveSource;
   private service = new GeofenceService(this, 'geoFenceList', this.source);
   packageType = this.props.packageType;
+  private isRemoving = false;
 
   componentDidMount() {
-    if (!this.source.isDemo) getCurrentLocation().catch(() => undefined);
+    getCurrentLocation().catch(() => undefined);
     void this.service.getGeofenceList(this.props.imeiID, this.props.truckId);
   }
   dataFetchDone({ geofences, max_geofence }: GeofenceList) {
@@ -109,16 +110,19 @@ export class GeoFencing extends Screen<Props, State> {
     this.setState({ leaving, modalRemoveGeofenceVisibility: true });
   };
   private hideRemoval = () => this.setState({ modalRemoveGeofenceVisibility: false });
-  removeGeofence = () => {
+  removeGeofence = async () => {
     const { leaving } = this.state;
-    if (!leaving) return;
+    if (!leaving || this.isRemoving) return;
+    this.isRemoving = true;
     const source = globalState.globalSourceAppOrAdmin;
-    void this.service.removeGeofence({ id: leaving.id, source });
+    await this.service.removeGeofence({ id: leaving.id, source });
+    this.isRemoving = false;
   };
-  doneRemovingGeofence() {
+  doneRemovingGeofence(removed: number) {
     const { geoFenceList, leaving } = this.state;
-    this.setState({ geoFenceList: geoFenceList?.filter(({ id }) => id !== leaving?.id) });
-    this.hideRemoval();
+    this.setState({ geoFenceList: geoFenceList?.filter(({ id }) => id !== removed) });
+    // The owner may be asked about the next one by now.
+    if (leaving?.id === removed) this.hideRemoval();
     this.after(200, () => showToast(i18n('Done_Removing')));
     FB_EVENT('Geofence Removed');
   }
@@ -215,6 +219,7 @@ export class GeoFencing extends Screen<Props, State> {
           <DemoFeatureNotice
             feature={modalAlertVisibility ? 'geo_fencing' : undefined}
             onClose={() => this.setState({ modalAlertVisibility: false })}
+            recordsHelp
           />
         ) : (
           this.renderSheets()

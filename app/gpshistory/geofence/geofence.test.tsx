@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { createRef } from 'react';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -74,4 +75,23 @@ it('keeps a name that is taken, to be changed', async () => {
   expect(backend.sentTo(write)[0]).toMatchObject({ name: 'Geofence 09', radius: 0 });
   screen.getByDisplayValue('Geofence 09 ');
   expect(navigation.popTo).not.toHaveBeenCalled();
+});
+
+it('takes the removed area off the list while the owner is asked about the next one', async () => {
+  const geofences = ['Depot', 'Garage'].map((name, id) => ({ id, name, radius: 2 }));
+  backend.answer('POST qorvanGPS/getGeofencing', { body: { geofences, max_geofence: 5 } });
+  const list = createRef<GeoFencing>();
+  renderScreen(<GeoFencing ref={list} imeiID={77} truckId={5} />);
+  await screen.findByText('Garage');
+  await act(async () => {
+    list.current?.showGeofenceRemovalModal(geofences[0]);
+  });
+  await act(async () => {
+    const removal = list.current?.removeGeofence();
+    list.current?.showGeofenceRemovalModal(geofences[1]);
+    await removal;
+  });
+  expect(screen.queryByText('Depot')).toBeNull();
+  screen.getByText('Garage');
+  screen.getByText(`Garage ${i18n('Want_To_Remove')}`);
 });

@@ -1,0 +1,33 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { GpsTrackerShareSelectPage } from './GpsTrackerShareSelectPage';
+
+const backend = useBackend();
+const endpoint = 'POST qorvanGPS/shareTrucks';
+
+it('shares once, and keeps the numbers for its answer though the owner wants to close them', async () => {
+  const { info } = backend.signIn();
+  backend.answer(endpoint, { body: { qv_status: 2007 } });
+  renderScreen(<GpsTrackerShareSelectPage currentTruckId={5} />);
+  fireEvent.press(screen.getByText(i18n('Share')));
+  const always = globalState.globalGpsAccessShareTimeSelectionModalData.at(-1);
+  fireEvent.press(await screen.findByText(String(always?.expiredInText)));
+
+  const field = await screen.findByPlaceholderText(i18n('Add_Account_Number_Digits'));
+  fireEvent.changeText(field, String(info.phone));
+  fireEvent(field, 'submitEditing');
+  await act(async () => {
+    fireEvent.press(screen.getAllByText(i18n('Share')).at(-1)!);
+    fireEvent(field, 'requestClose');
+  });
+  await screen.findByText(i18n('Own_Account_Sharing').trim(), { exact: false });
+  screen.getByText(String(info.phone));
+  await waitFor(() =>
+    expect(backend.sentTo(endpoint)).toEqual([
+      { truckIDs: [5], expiration: null, expirationTxt: 'Always', phoneNumbers: [info.phone] },
+    ]),
+  );
+});

@@ -1,0 +1,203 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { Image } from 'react-native';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { showAlert } from '#/platform/alert';
+import { deletePictures, pickPictures } from '#/platform/pictures';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { routes } from '../../backend/domains/truckPictures';
+import { trucksOf } from '../../backend/domains/trucks';
+import { type Handler, reply } from '../../backend/routes';
+import { clearHandover, handOverTruck } from './editHandover';
+import { TruckAddDocumentNew } from './TruckAddDocumentNew';
+import { TruckEditDocument } from './TruckEditDocument';
+import { readPictures } from './truckPictures';
+
+jest.mock('#/platform/permissions', () => ({ requestPermission: async () => 'granted' }));
+jest.mock('#/platform/pictures', () => ({ pickPictures: jest.fn(), deletePictures: jest.fn() }));
+jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('#/platform/formFile', () => ({
+  appendFile: async (form: FormData, field: string, { uri }: { uri: string }) =>
+    form.append(field, new Blob([uri])),
+}));
+
+const backend = useBackend();
+const status = 'POST appApi/truck/getNewImageStatus';
+const uploading = 'POST appApi/truck/uploadVerificationImage';
+const removing = 'POST appApi/truck/removeNewVerificationImage';
+const upload = routes[uploading] as Handler;
+const names = () => backend.sentTo(uploading).map(({ newName }) => newName);
+const logs = () =>
+  backend.world.reports
+    .filter(({ path }) => path === 'insertTruckStatusLog')
+    .map(({ record }) => record.status);
+
+const papers = 'Truckaddpage_Any_document_issued_by_BRTA';
+const photo = 'Truckaddpage_car_picture_withnumberplate';
+const find = (key: TextKey) => screen.findByRole('button', { name: i18n(key) });
+const press = async (key: TextKey) => fireEvent.press(await find(key));
+// A button takes a second press within a second for a double tap.
+const submitAgain = async () => {
+  await act(() => new Promise((done) => setTimeout(done, 1050)));
+  await press('Button_SubmitKorun');
+};
+const pictures = () =>
+  screen.UNSAFE_queryAllByType(Image).flatMap(({ props }) => props.source.uri ?? []);
+const pick = async (opener: TextKey, uri: string) => {
+  const picture = { uri, name: uri, mime: 'image/jpeg', size: 1, width: 1, height: 1 };
+  jest.mocked(pickPictures).mockResolvedValueOnce([picture]);
+  await press(opener);
+  await press('Gallery');
+  await waitFor(() => expect(pictures()).toContain(uri));
+};
+
+beforeEach(() => jest.clearAllMocks());
+
+const raw = (...numbers: number[]) =>
+  numbers.map((number) => ({ url: `raw ${number}`, imageName: `BRTAImage-${number}.jpg` }));
+const sorted = (...types: string[]) =>
+  types.map((doc_type) => ({ url: doc_type, imageName: `${doc_type}.jpg`, doc_type }));
+const rawPhoto = { url: 'photo', imageName: 'TruckImage-1.jpg' };
+const twelve = raw(...Array.from({ length: 12 }, (_, place) => place + 1));
+
+it.each([
+  ['unsorted ones', [], [rawPhoto, ...raw(1, 2, 3)], false, 3, 'photo', 7],
+  ['a high number', [], raw(12), false, 1, undefined, 13],
+  ['too many', [], [...twelve, rawPhoto], false, 10, 'photo', 79],
+  ['the sorted ones alone', sorted('tax', 'truck_image'), raw(5), false, 1, 'truck_image', 7],
+  ['both lists', sorted('tax', 'fitness', 'permit'), twelve, true, 10, undefined, 82],
+  ['no lists', undefined, null, false, 0, undefined, 1],
+])('reads %s', (_, truckURLs, rawURLs, showsBothLists, documents, shownPhoto, next) => {
+  const { stored, truckImageId } = readPictures({ truckURLs, rawURLs }, showsBothLists);
+  expect(stored.filter(({ shows }) => shows === 'BRTA')).toHaveLength(documents);
+  expect(stored.find(({ shows }) => shows === 'truck')?.uri).toBe(shownPhoto);
+  expect(truckImageId).toBe(next);
+});
+
+describe('a truck without documents', () => {
+  const open = async () => {
+    const truck = trucksOf(backend.world, backend.signIn())[4];
+    renderScreen(<TruckAddDocumentNew truckId={truck.truck_id} truck_no={truck.truck_no} />);
+    await waitFor(() => expect(backend.sentTo(status)).toHaveLength(1));
+    return truck;
+  };
+  const openNew = () => {
+    backend.answer(status, { body: { qvstatus: 1000, status: 1 } });
+    return open();
+  };
+
+  it('keeps what has not arrived, and sends nothing twice', async () => {
+    await openNew();
+    await pick(papers, 'a');
+    await pick('AddMore', 'b');
+    await pick(photo, 'c');
+    const answers = {
+      'TruckImage-1.jpg': (call: any) => {
+        upload(call);
+        return reply(502);
+      },
+      'BRTAImage-2.jpg': () => ({ qvstatus: 1001 }),
+    } as Record<string, Handler>;
+    backend.answer(uploading, (call) => (answers[call.body.newName] ?? upload)(call));
+    await press('Button_SubmitKorun');
+    await press('ModalApi_error_tryagain');
+    expect(names()).toEqual(['TruckImage-1.jpg', 'BRTAImage-2.jpg', 'BRTAImage-1.jpg']);
+    await waitFor(() => expect(backend.sentTo(status)).toHaveLength(2));
+    await waitFor(() => expect(pictures()).toEqual(['b', expect.any(String), expect.any(String)]));
+    expect(jest.mocked(deletePictures).mock.calls.flat(2).sort()).toEqual(['a', 'c']);
+
+    backend.answer(uploading, upload);
+    await submitAgain();
+    expect(
+      await screen.findByText(i18n('ModalTruckDocumentSubmitted_Document_Submitted')),
+    ).toBeOnTheScreen();
+    expect(names().slice(3)).toEqual(['BRTAImage-2.jpg']);
+    expect(logs()).toEqual(Array(2).fill('Vehicle Verification Document Uploaded (APP)'));
+  });
+
+  it('tells what is missing, whether something was sent or not', async () => {
+    await openNew();
+    await press('Button_SubmitKorun');
+    const missing = i18n('ModalDocumentNotSubmitted_not_submitted_document');
+    expect(await screen.findByText(missing)).toBeOnTheScreen();
+    await press('ModalDocumentNotSubmitted_Alright');
+    await pick(papers, 'a');
+    await submitAgain();
+    expect(await screen.findByText(missing)).toBeOnTheScreen();
+    expect(names()).toEqual(['BRTAImage-1.jpg']);
+  });
+
+  it.each([
+    [undefined, ['TruckImage-1.jpg', 'BRTAImage-1.jpg']],
+    [404, ['TruckImage-1.jpg']],
+  ])('brings along what the former store has (%s)', async (missing, sent) => {
+    if (missing) backend.answer('GET /pictures/former/:id/:truckNo/:name', { status: missing });
+    await open();
+    await waitFor(() => expect(pictures()).toHaveLength(sent.length));
+    await press('Button_SubmitKorun');
+    await waitFor(() => expect(names()).toEqual(sent));
+    await find('ModalDocumentNotSubmitted_Alright');
+  });
+
+  it('removes a picture from the former store', async () => {
+    const { truck_id, truck_no } = await open();
+    fireEvent.press(await screen.findByLabelText(`${i18n('Remove')} 01`));
+    await press('Remove');
+    expect(await find(papers)).toBeOnTheScreen();
+    expect(backend.sentTo('POST appApi/truck/removeOldVerificationImage')).toEqual([
+      { truckId: truck_id, imageName: 'paper.png', truckNum: truck_no, id: truck_id },
+    ]);
+    expect(logs()).toEqual(['Vehicle Verification Document Deleted(APP)']);
+  });
+});
+
+describe('a truck that waits for its verification', () => {
+  const open = async () => {
+    const truck = trucksOf(backend.world, backend.signIn())[2];
+    handOverTruck(truck, {});
+    renderScreen(<TruckEditDocument />);
+    await screen.findByLabelText(/02$/);
+  };
+
+  it('replaces the photo only on submission, the old one first', async () => {
+    await open();
+    await pick(photo, 'new');
+    expect(backend.sentTo(removing)).toHaveLength(0);
+    backend.answer(removing, () => {
+      expect(names()).toEqual([]);
+      return { qvstatus: 1000 };
+    });
+    await press('Button_SubmitKorun');
+    await waitFor(() => expect(names()).toEqual(['TruckImage-1.jpg']));
+    expect(backend.sentTo(removing)).toEqual([
+      expect.objectContaining({ imageName: 'truck-plate.png', docType: 'truck_image' }),
+    ]);
+  });
+
+  it('says when a picture fails after the owner has left, and still has it', async () => {
+    await open();
+    await pick('AddMore', 'a');
+    backend.answer(uploading, { status: 500 });
+    await press('Button_SubmitKorun');
+    expect(navigation.push).toHaveBeenCalledWith('TruckListAll', expect.anything());
+    // The list clears what it has handed over.
+    clearHandover();
+    screen.unmount();
+    await waitFor(() => expect(showAlert).toHaveBeenCalledWith(i18n('Truck_Pictures_Failed')));
+    expect(deletePictures).not.toHaveBeenCalledWith(['a']);
+    await open();
+    await waitFor(() => expect(pictures()).toContain('a'));
+  });
+
+  it('keeps a picture whose removal is refused', async () => {
+    await open();
+    backend.answer(removing, { body: { qvstatus: 1001 } });
+    fireEvent.press(screen.getByLabelText(/02$/));
+    await press('Remove');
+    await press('ModalApi_error_tryagain');
+    expect(await screen.findByLabelText(/02$/)).toBeOnTheScreen();
+    expect(logs()).toEqual([]);
+  });
+});
