@@ -93,6 +93,8 @@ export class TripDetailsHouseShiftingBidOngoing extends HouseShiftingTripDetails
   }
   responseOfOwnerBidCountAndBidPosition(info: HouseShiftingBidPosition) {
     this.showBidCount(info.total_bid_count, info.owner_bid_position, info.bid_update_count);
+    // The board can be opened, and a trip on it, before it has heard of the owner's bids.
+    if (Number(info.owner_bid_position) > 0 && !this.hasBid()) void this.loadOwnBids(true);
   }
   protected loadOwnBids(silent: boolean) {
     return this.shifting.checkIfBidAlreadyPlacedHouseShifting(

@@ -183,6 +183,11 @@ it('finds the owner’s bid when a notification has opened the trip', async () =
   await screen.findByText(i18n('BiddingTripDetailsPage_Restrict_bid_update'));
 });
 
+it('finds the owner’s bid when the board has not heard of it yet', async () => {
+  await open({ item: ownTrip });
+  await shows(ownBid.owner_rate);
+});
+
 it.each([
   ['', '', false],
   ['00150', '150', true],

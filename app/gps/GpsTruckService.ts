@@ -75,7 +75,7 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
       name: 'getTruckAddress',
       endpoint: 'truckInfo',
       payload: { imeiID, truckID: truckID ?? globalState.globalSingleTruck?.truck_id },
-      accept: isRecord,
+      accept: ({ GPSData, truckData }) => !!GPSData?.[0] && !!truckData?.[0],
       deliver: (info) => this.ctx.fetchGpsAddressDone?.(info, imeiID, tag),
     });
   }

@@ -21,7 +21,7 @@ import { showToast } from '#/platform/toast';
 import { CardTruckDocumentsImageUpload } from './CardTruckDocumentsImageUpload';
 import { AddTile, PictureTile } from './PictureTiles';
 import { isAccepted, type TruckPictureService } from './TruckPictureService';
-import { readPictures, truckImageName, type VerificationImageEntry } from './truckPictures';
+import { picturesToSend, readPictures, type VerificationImageEntry } from './truckPictures';
 import { unsentPictures } from './unsentPictures';
 
 type Shown = VerificationImageEntry['shows'];
@@ -47,6 +47,8 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     showsBothLists?: boolean;
     /** The pictures are loaded though the question where they are was refused. */
     loadsRefused?: boolean;
+    /** The owner goes on while his pictures are sent. */
+    leavesAtOnce?: boolean;
   };
   protected abstract truckOf(): { truckId: Id; truckNo?: string };
   protected abstract say(
@@ -76,7 +78,10 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
 
   private held(shows: Shown) {
     const { unsent, stored } = this.state;
-    return [...unsent, ...stored].filter((picture) => picture.shows === shows);
+    const isUnsent = ({ uri }: VerificationImageEntry) => unsent.some((one) => one.uri === uri);
+    return [...unsent, ...stored.filter((picture) => !isUnsent(picture))].filter(
+      (picture) => picture.shows === shows,
+    );
   }
   protected get truckDocumentImages() {
     return this.held('BRTA');
@@ -175,22 +180,13 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     ]);
     AnalyticsService.Analytics('dido zudod', this.settings.feature, 'try', { truckId });
 
-    const isNew = ({ category }: VerificationImageEntry) => !category;
-    const newDocuments = documents.filter(isNew);
-    const pictures = [photo]
-      .flatMap((one) => (one && isNew(one) ? { ...one, name: truckImageName } : []))
-      .concat(
-        newDocuments.map((one, place) => {
-          const number = this.truckImageId + newDocuments.length - 1 - place;
-          return { ...one, name: `BRTAImage-${number}.jpg` };
-        }),
-      );
-    this.truckImageId += newDocuments.length;
+    const pictures = picturesToSend(documents, photo, this.truckImageId);
+    this.truckImageId += pictures.length;
     const session = currentSession();
-    const replaced = this.state.stored.find((one) => one.shows === 'truck' && !isNew(one));
+    const replaced = this.state.stored.find((one) => one.shows === 'truck' && one.category);
     const left = await unsentPictures.send(truckId, pictures, replaced);
     if (left && session === currentSession()) {
-      if (this.closed) showAlert(i18n('Truck_Pictures_Failed'));
+      if (this.closed || this.settings.leavesAtOnce) showAlert(i18n('Truck_Pictures_Failed'));
       else this.checkErrorNetOrApi();
     }
     return { arrived: pictures.length - left, left };

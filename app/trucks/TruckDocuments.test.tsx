@@ -37,7 +37,10 @@ const logs = () =>
 const papers = 'Truckaddpage_Any_document_issued_by_BRTA';
 const photo = 'Truckaddpage_car_picture_withnumberplate';
 const find = (key: TextKey) => screen.findByRole('button', { name: i18n(key) });
-const press = async (key: TextKey) => fireEvent.press(await find(key));
+const press = async (key: TextKey) => {
+  const button = await find(key);
+  await act(async () => fireEvent.press(button));
+};
 // A button takes a second press within a second for a double tap.
 const submitAgain = async () => {
   await act(() => new Promise((done) => setTimeout(done, 1050)));
@@ -139,6 +142,19 @@ describe('a truck without documents', () => {
     await press('Button_SubmitKorun');
     await waitFor(() => expect(names()).toEqual(sent));
     await find('ModalDocumentNotSubmitted_Alright');
+  });
+
+  it('still has a former document that fails when the photo has been brought along', async () => {
+    await open();
+    await waitFor(() => expect(pictures()).toHaveLength(2));
+    backend.answer(uploading, (call) =>
+      call.body.newName === 'TruckImage-1.jpg' ? upload(call) : reply(500),
+    );
+    await press('Button_SubmitKorun');
+    await press('ModalApi_error_tryagain');
+    await waitFor(() =>
+      expect(pictures()).toEqual([/paper/, /TruckImage/].map(expect.stringMatching)),
+    );
   });
 
   it('removes a picture from the former store', async () => {

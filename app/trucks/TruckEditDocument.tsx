@@ -25,6 +25,7 @@ export class TruckEditDocument extends TruckDocumentBase<Props> {
     feature: 'truck document upload',
     showsBothLists: true,
     loadsRefused: true,
+    leavesAtOnce: true,
   };
   protected service = new TruckPictureService(
     this,
@@ -47,7 +48,6 @@ export class TruckEditDocument extends TruckDocumentBase<Props> {
     if (this.truckDocumentImages.length && this.TruckImage) this.buttonfunc();
     else this.setState({ dialog: 'notSubmitted' });
   }
-  /** The pictures are sent while the owner is back at his trucks. */
   private buttonfunc() {
     if (this.truckDocumentImages.length || this.TruckImage) void this.submit();
     this.postToAdminPanel('Vehicle Verification Document Uploaded');

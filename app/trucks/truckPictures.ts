@@ -20,7 +20,7 @@ export interface VerificationImageList {
   rawURLs?: unknown;
 }
 
-export const truckImageName = 'TruckImage-1.jpg';
+const truckImageName = 'TruckImage-1.jpg';
 const mostUnsorted = 10;
 
 const entriesOf = (list: unknown, category: 'truck' | 'raw'): VerificationImageEntry[] =>
@@ -59,4 +59,22 @@ export const readPictures = (
       .reduce((next, { name, docType }) => next + (docType ? 1 : Math.max(1, numberIn(name))), 1),
     unsortedNames: unsorted.map(({ name }) => name),
   };
+};
+
+export type NamedPicture = VerificationImageEntry & { name: string };
+
+/** What the present store lacks, the photo first, with the names that it is to have there. */
+export const picturesToSend = (
+  documents: VerificationImageEntry[],
+  photo: VerificationImageEntry | undefined,
+  truckImageId: number,
+): NamedPicture[] => {
+  const added = documents.filter(({ category }) => !category);
+  return [
+    ...(photo && !photo.category ? [{ ...photo, name: truckImageName }] : []),
+    ...added.map((document, place) => ({
+      ...document,
+      name: `BRTAImage-${truckImageId + added.length - 1 - place}.jpg`,
+    })),
+  ];
 };

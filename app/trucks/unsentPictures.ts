@@ -4,9 +4,7 @@ import type { Id } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
 import { deletePictures } from '#/platform/pictures';
 import { isAccepted, TruckPictureService } from './TruckPictureService';
-import type { VerificationImageEntry } from './truckPictures';
-
-type Named = VerificationImageEntry & { name: string };
+import type { NamedPicture, VerificationImageEntry } from './truckPictures';
 
 const key = 'unsentTruckPictures';
 type Unsent = Record<string, VerificationImageEntry[]>;
@@ -25,7 +23,7 @@ const change = async (
 /** By truck; each ends with the number of pictures that have not arrived. */
 const submissions = new Map<string, Promise<number>>();
 
-const uploadImage = (truckId: Id, { uri, name, mime = 'image/jpeg' }: Named) => {
+const uploadImage = (truckId: Id, { uri, name, mime = 'image/jpeg' }: NamedPicture) => {
   const endpoint = 'truck/uploadVerificationImage';
   return ask({
     send: () => ApiClient.qvVehiclePostPicture({ uri, name, mime }, { truckId }, endpoint),
@@ -35,9 +33,18 @@ const uploadImage = (truckId: Id, { uri, name, mime = 'image/jpeg' }: Named) => 
 };
 
 // One after the other: side by side, on a slow line, all of them would come too late.
-const sendInTurn = async (truckId: Id, pictures: Named[], replaced?: VerificationImageEntry) => {
+const sendInTurn = async (
+  truckId: Id,
+  pictures: NamedPicture[],
+  replaced?: VerificationImageEntry,
+) => {
   const service = new TruckPictureService({}, 'unsentPictures', truckId);
   let left = pictures.length;
+  // Nobody asks the former store any more once the present one has its first picture.
+  await change(truckId, (all) => [
+    ...all,
+    ...pictures.filter((one) => one.oldImage && all.every(({ uri }) => uri !== one.uri)),
+  ]);
   for (const picture of pictures) {
     // The old photo may have the same name, so that a late removal would hit the new one.
     const isInTheWay = replaced && picture.shows === 'truck';
@@ -75,7 +82,7 @@ export const unsentPictures = {
       return pictures.filter((picture) => !isGone(picture));
     }),
   /** Goes on without the screen, and tells how many have not arrived. */
-  send(truckId: Id, pictures: Named[], replaced?: VerificationImageEntry): Promise<number> {
+  send(truckId: Id, pictures: NamedPicture[], replaced?: VerificationImageEntry): Promise<number> {
     const truck = String(truckId);
     const submission =
       submissions.get(truck) ??

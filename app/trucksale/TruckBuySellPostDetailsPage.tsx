@@ -412,6 +412,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
           {...(!isPendingPost && {
             rightIconWithTitle: <ShareLogoWhite width={22} height={22} />,
             rightIconWithTitlePress: this.share,
+            rightIconWithTitleLabel: i18n('Share'),
           })}
         />
         {post && this.renderPost(post)}

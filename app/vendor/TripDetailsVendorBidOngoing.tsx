@@ -11,7 +11,7 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { BiddingDetailsBase, biddingState } from '#/trips/BiddingDetailsBase';
 import { mostUpdates } from '#/trips/bidViews';
 import { offers } from '#/trips/offers';
-import { isDone, type Signs, saysEnded, sign } from '#/trips/refusals';
+import { type Signs, saysEnded, sign } from '#/trips/refusals';
 import { TripService } from '#/trips/TripService';
 import { tripDetailsState } from '#/trips/tripDetailsState';
 import {
@@ -174,7 +174,8 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
   /** A bid that nothing has been changed of costs what the back end says. */
   totalBidAmount(): number {
     const { bidAmount, truckCountValue, item } = this.state;
-    const untouched = offers.get(item).truckCount === undefined && this.ownBid();
+    const { amount, truckCount } = offers.get(item);
+    const untouched = amount === undefined && truckCount === undefined && this.ownBid();
     const total = untouched && Number(untouched.total_bid_price);
     return total || truckCountValue * Number(bidAmount);
   }
@@ -232,7 +233,7 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
   }
   responseOfOwnerBidAmountUpdate(answer: ApiResult) {
     if (saysEnded(answer)) popupanalyticspostfunction('TripIsNotBiddingOngoingAnymore');
-    this.bidAnswered(answer, isDone(answer));
+    this.bidAnswered(answer, hasSucceeded(answer));
   }
 
   /** What became of a bid shows among the bids; what was taken at its price may be a trip already. */

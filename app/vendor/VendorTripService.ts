@@ -212,7 +212,7 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       send: ApiClient.corporateTripPostFunctionAdmin,
       deliver: (answer) =>
         this.ctx.responseOfOwnerBidAmountUpdate?.(
-          hasSucceeded(answer) ? (answer.updated_object ?? {}) : answer,
+          hasSucceeded(answer) ? { ...answer.updated_object, qv_status: 1000 } : answer,
         ),
     });
   }

@@ -241,6 +241,21 @@ it.each([{ qv_status: '6210' }, { errorMessage: 'Bid amount is not update eligib
   },
 );
 
+it.each([{}, { message: 'No change' }, { qv_status: 5000 }])(
+  'takes the answer %j to a change for no change',
+  async (body) => {
+    backend.answer(ownBids, () => [own]);
+    backend.answer(change, { body });
+    open({ item: ownOrder });
+    await press('ZADiv_BkashMethod_Change');
+    await type(amount, '8000');
+    await press('Bid_Continue');
+    await press('Confirm_Bid');
+    await serviceIsOff();
+    await ownLine(9000);
+  },
+);
+
 it.each([
   ['a bid', newBid, order],
   ['an order', acceptance, pricedOrder],

@@ -29,6 +29,8 @@ type MenuBarProps = TopBarProps & {
   optionalStyle?: StyleProp<TextStyle>;
   rightIconWithTitle?: ReactNode;
   rightIconWithTitlePress?: () => void;
+  /** What a screen reader says for it, where it has no text. */
+  rightIconWithTitleLabel?: string;
   rightIconWithTitleStyle?: StyleProp<ViewStyle>;
 };
 
@@ -41,6 +43,7 @@ export function MenuBar({
   optionalStyle,
   rightIconWithTitle,
   rightIconWithTitlePress,
+  rightIconWithTitleLabel,
   rightIconWithTitleStyle,
   ...bar
 }: MenuBarProps) {
@@ -55,6 +58,7 @@ export function MenuBar({
           <PressArea
             atTouchDown
             onPress={() => run(rightIconWithTitlePress)}
+            accessibilityLabel={rightIconWithTitleLabel}
             underlayColor={bar.underlayColorRight}
             style={[menubarStyle.rightIconWithTitle, rightIconWithTitleStyle]}
           >

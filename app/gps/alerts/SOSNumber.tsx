@@ -19,7 +19,6 @@ interface State extends StandardState {
   mobileNumber: string;
   hasError: boolean;
   canSave: boolean;
-  isSaving: boolean;
 }
 
 const isMobileNumber = (text: string) => /^01\d{9}$/.test(text);
@@ -31,7 +30,6 @@ export class SOSNumber extends Screen<Props, State> {
     mobileNumber: this.props.mobileNumber ?? '01',
     hasError: false,
     canSave: !!this.props.mobileNumber,
-    isSaving: false,
   };
   private service = new SosContactService(this, 'Sos');
   private field = createRef<TextInputInstance>();
@@ -51,16 +49,17 @@ export class SOSNumber extends Screen<Props, State> {
     else this.setState({ hasError: true });
   };
   UpdateSosNumber = async (number: string) => {
-    this.setState({ isSaving: true });
+    // Whoever left now would not hear whether it was saved.
+    this.showModalLoading();
     if (this.props.mobileNumber) await this.service.updateApiSos(number);
     else await this.service.postApiSos(number);
-    if (!this.closed) this.setState({ isSaving: false });
+    this.hideModalLoading();
   };
   /** What was typed stays. */
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
   render() {
-    const { mobileNumber, hasError, canSave, isSaving } = this.state;
+    const { mobileNumber, hasError, canSave } = this.state;
     return (
       <View style={commonStyle.pageView}>
         <MenuBar leftIcon={<BackIconWhite />} onPress={this.menuBackPress} title="মোবাইল নাম্বার " />
@@ -92,8 +91,8 @@ export class SOSNumber extends Screen<Props, State> {
         </ScrollView>
         <ButtonLargePrimary
           buttonTitle={this.props.mobileNumber ? 'আপডেট' : 'সেভ'}
-          disabled={!canSave || isSaving}
-          disableopacityChange={!canSave || isSaving}
+          disabled={!canSave}
+          disableopacityChange={!canSave}
           onPressIn={this.checkMobileNumber}
           buttonContainerStyle={styles.button}
         />

@@ -117,6 +117,8 @@ export class GpsActiveMap extends Screen<Props, State> {
   private distance = createRef<TotalDistance>();
   private lastLocation?: Place;
   private isSharing = false;
+  /** The last fix failed, and nothing asks for the next one. */
+  private hasLostTrack = false;
 
   componentDidMount() {
     this.listen('runNextTransition', this.goOn);
@@ -134,6 +136,7 @@ export class GpsActiveMap extends Screen<Props, State> {
     this.isSharing = false;
     this.hideStandardDialogs(() => {
       if (!stays) navigation.pop();
+      else if (this.hasLostTrack) void this.askFix(this.state.truck, !this.lastLocation);
     });
   };
 
@@ -173,7 +176,9 @@ export class GpsActiveMap extends Screen<Props, State> {
       truck.daysMileage === undefined && this.askMileage(truck),
       truck.engineOffTime === undefined && this.askEngineOffTime(truck),
     ]);
-    if (this.isShown(truck)) this.after(timeToSettle, this.hideModalLoading);
+    this.after(timeToSettle, () => {
+      if (this.isShown(truck)) this.hideModalLoading();
+    });
   }
   private goOn = () => {
     const { truck } = this.state;
@@ -183,11 +188,14 @@ export class GpsActiveMap extends Screen<Props, State> {
   };
 
   private async askFix(truck: GpsTruckView, isFirst = false) {
+    // Each choice of a truck has its own marker: a fix from before would start a second loop.
+    const { marker } = this;
     const [fix] = (await this.tracker.getGpsLastLocation([deviceOf(truck)])) ?? [];
+    if (this.marker === marker) this.hasLostTrack = !fix;
     if (!fix || !this.isShown(truck)) return;
     const place = { lat: fix.latitude, lng: fix.longitude };
     const address = await this.geofencingModel.getAddressFromLatLng(place, true);
-    if (this.isShown(truck)) {
+    if (this.isShown(truck) && this.marker === marker) {
       this.updateDataOnInterval(
         fix,
         lastUpdateOf(fix.updated_on, address?.adressNameBangla),
@@ -221,7 +229,11 @@ export class GpsActiveMap extends Screen<Props, State> {
   private selectDropDown = ({ truck_id, truck_no }: { truck_id?: Id; truck_no?: string }) => {
     if (truck_no === this.state.truck.truckNumber) return;
     const record = this.trucks.getSingleTruck(truck_id);
-    if (!record) return;
+    if (!record) {
+      // The old one stays shown, and the tracker's screens are about it still.
+      this.trucks.getSingleTruck(this.state.truck.truckId);
+      return;
+    }
     this.marker.stopAnimatingMarkerAlongPolyline();
     this.marker = new GpsMarker(firstPlace);
     this.lastLocation = undefined;

@@ -17,10 +17,19 @@ beforeEach(async () => {
   await pendingCommands.drop(imeiID);
 });
 
-const lock = async () => {
+const command = async (action: 'লক' | 'আনলক') => {
+  fireEvent.press(screen.getByText(`ইঞ্জিন ${action} করতে চান?`));
+  await screen.findByText(`ইঞ্জিন ${action} করুন`);
+  // The button takes no press that soon follows another, be it of the test before.
+  await waitFor(() => {
+    const button = screen.queryByText(`ইঞ্জিন ${action} করুন`);
+    if (button) fireEvent.press(button);
+    expect(button).toBeNull();
+  });
+};
+const lock = () => {
   renderScreen(<GpsTrackerEngineLockOrUnlock imeiID={imeiID} />);
-  fireEvent.press(screen.getByText('ইঞ্জিন লক করতে চান?'));
-  fireEvent.press(await screen.findByText('ইঞ্জিন লক করুন'));
+  return command('লক');
 };
 
 it('waits for the truck to follow, and hears of no other truck', async () => {
@@ -55,8 +64,7 @@ it('still waits for an accepted command when the one that should undo it was ref
   backend.answer(endpoint, { body: { responseCode: 4000 } });
   renderScreen(<GpsTrackerEngineLockOrUnlock imeiID={imeiID} />);
   await screen.findByText('ইঞ্জিন লক হচ্ছে');
-  fireEvent.press(screen.getByText('ইঞ্জিন আনলক করতে চান?'));
-  fireEvent.press(await screen.findByText('ইঞ্জিন আনলক করুন'));
+  await command('আনলক');
   fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
   screen.getByText('ইঞ্জিন লক হচ্ছে');
   expect(await pendingCommands.of(imeiID)).toBe(1);

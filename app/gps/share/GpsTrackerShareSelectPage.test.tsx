@@ -19,6 +19,7 @@ it('shares once, and keeps the numbers for its answer though the owner wants to 
   const field = await screen.findByPlaceholderText(i18n('Add_Account_Number_Digits'));
   fireEvent.changeText(field, String(info.phone));
   fireEvent(field, 'submitEditing');
+  fireEvent.changeText(field, '01811111111');
   await act(async () => {
     fireEvent.press(screen.getAllByText(i18n('Share')).at(-1)!);
     fireEvent(field, 'requestClose');
@@ -27,7 +28,12 @@ it('shares once, and keeps the numbers for its answer though the owner wants to 
   screen.getByText(String(info.phone));
   await waitFor(() =>
     expect(backend.sentTo(endpoint)).toEqual([
-      { truckIDs: [5], expiration: null, expirationTxt: 'Always', phoneNumbers: [info.phone] },
+      {
+        truckIDs: [5],
+        expiration: null,
+        expirationTxt: 'Always',
+        phoneNumbers: [info.phone, '01811111111'],
+      },
     ]),
   );
 });

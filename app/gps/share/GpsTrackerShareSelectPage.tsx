@@ -116,7 +116,7 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
     if (isSuccess(answer.qv_status)) {
       this.setState({ modalAccountVisibility: false });
       if (this.props.currentTruckId) returnToSharedTrucks();
-      else navigation.pop();
+      else if (this.isInFront()) navigation.pop();
       // The scene is gone by then, and with it its timers.
       setTimeout(() => AppEventBus.emit('truckShareListUpdate', 'refresh'), 50);
       return;

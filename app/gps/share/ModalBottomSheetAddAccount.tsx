@@ -110,6 +110,14 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
           label: i18n('Add_Account_Number_Digits'),
           act: () => CustomNativeModule.getContact(),
         };
+  const submit = () => {
+    setCanSubmit(false);
+    // A whole number that still stands in the field is meant as well.
+    if (isValidMobileNumber) add(mobileNumber);
+    props.onMobileNumberSubmit(
+      isValidMobileNumber ? [...selectedMobileNumbers, mobileNumber] : selectedMobileNumbers,
+    );
+  };
   const isRefused = (number: string) => errorNumberList.includes(number);
   const isReady =
     selectedMobileNumbers.length > 0 && !selectedMobileNumbers.some(isRefused) && canSubmit;
@@ -125,10 +133,7 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
           buttonTitle={i18n('Share')}
           disabled={!isReady}
           disableopacityChange={!isReady}
-          onPressIn={() => {
-            setCanSubmit(false);
-            props.onMobileNumberSubmit(selectedMobileNumbers);
-          }}
+          onPressIn={submit}
           buttonContainerStyle={styles.button}
         />
       }
@@ -161,7 +166,7 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
               value={mobileNumber}
               onChangeText={handleMobileNumberChange}
               onSubmitEditing={addMobileNumberChip}
-              submitBehavior="submit"
+              blurOnSubmit={false}
               returnKeyType="done"
               keyboardType="numeric"
               placeholder={

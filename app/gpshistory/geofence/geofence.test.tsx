@@ -95,3 +95,12 @@ it('takes the removed area off the list while the owner is asked about the next 
   screen.getByText('Garage');
   screen.getByText(`Garage ${i18n('Want_To_Remove')}`);
 });
+
+it('lets the owner search when the address of his place fails twice', async () => {
+  backend.answer(address, { status: 500 });
+  renderScreen(<GeoFenceSelectAddress listLength={0} />);
+  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+  expect(backend.sentTo(address)).toHaveLength(2);
+  expect(screen.queryByText(i18n('ModalApi_error_tryagain'))).toBeNull();
+});

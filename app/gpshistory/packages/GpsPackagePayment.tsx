@@ -34,12 +34,21 @@ interface State extends StandardState {
 
 const openTerms = () => navigation.push('TermsAndConditions', { gpsTermsAndConditions: true });
 
+/**
+ * The invoices that stood before a payment whose success was not told yet, by package and trucks.
+ * They outlive the page: whoever goes back and confirms the same again must not pay twice.
+ */
+const untold = new Map<string, unknown[]>();
+
 /** What is bought, and the way to the gateway on which it is paid. */
 export class GpsPackagePayment extends Screen<Props, State> {
   state: State = { ...standardDialogs, cancelled: false, isStarting: false };
   private tracker = new GpsTrackerService(this, 'GpsPackagePayment');
   private isStarting = false;
-  private invoicesBefore?: unknown[];
+  /** In one order, however the owner has ticked them. */
+  private truckIds = this.props.item.map(({ truck_id }) => String(truck_id)).sort();
+  private purchase = [this.props.selectedPackage.package_id, ...this.truckIds].join();
+  private invoicesBefore = untold.get(this.purchase);
 
   componentDidMount() {
     this.onFocus(async () => {
@@ -50,18 +59,20 @@ export class GpsPackagePayment extends Screen<Props, State> {
     if (time !== this.props.time && this.props.status === 'success') this.tellPurchase();
   }
   private tellPurchase() {
-    if (!this.closed) this.setState({ cancelled: true });
+    if (this.closed) return;
+    untold.delete(this.purchase);
+    this.setState({ cancelled: true });
   }
 
   /**
-   * Whether the first truck has an invoice that it had not when this page opened: the payment may
+   * Whether the first truck has an invoice that it had not before the payment: the payment may
    * have gone through on a page whose end nobody saw. Nothing while that can't be told.
    */
   private async findPurchase(asker: ServiceScreen): Promise<boolean | undefined> {
     const answer = await new GpsTrackerService(
       asker,
       'GpsPackagePayment',
-    ).getSubscriptionListByTruckId(this.props.item[0].truck_id);
+    ).getSubscriptionListByTruckId(this.truckIds[0]);
     if (!answer) return undefined;
     const invoices = (answer.purchase_history ?? []).map(
       ({ invoice_id }: { invoice_id?: Id }) => invoice_id,
@@ -86,6 +97,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
   }
   responseOfSslPaymentGatewayForGPS({ GatewayPageURL: url }: { GatewayPageURL?: string }) {
     if (!url || !this.isInFront()) return;
+    if (this.invoicesBefore) untold.set(this.purchase, this.invoicesBefore);
     navigation.push('SslCommercePanel', { url, fromPage: 'GpsPackagePayment' });
   }
 

@@ -140,6 +140,17 @@ describe('GpsPackagePayment', () => {
     expect(backend.sentTo(start)).toHaveLength(1);
   });
 
+  it('does not charge again when the owner has gone back and confirmed the same', async () => {
+    const { unmount } = renderScreen(page());
+    await pay();
+    await opened(1);
+    unmount();
+    givePackages(backend.world, payments(backend.world)[0]);
+    renderScreen(page());
+    await screen.findByText(i18n('Payment_Successful'));
+    expect(backend.sentTo(start)).toHaveLength(1);
+  });
+
   it('starts none while it cannot tell whether one was made', async () => {
     backend.answer(history, new Response('Bad gateway', { status: 502 }));
     renderScreen(page());

@@ -103,7 +103,7 @@ export const GpsPlaybackReport = ({
               {...card}
               ref={distance}
               path="daysMileage"
-              infoButtonRender={!source?.isDemo}
+              infoButtonRender
               iconLeft={<DistanceLineRounded width={32} height={32} />}
               headerTitle={reportData.daysMileage}
               subHeaderTitle={i18n('total_distance')}
