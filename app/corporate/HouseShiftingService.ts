@@ -199,7 +199,8 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       send: ApiClient.qvPostAdminPostFunctionNode,
       accept: (quote) =>
         hasSucceeded(quote) &&
-        Number(quote.commission_amount) >= 0 &&
+        // An empty charge is none that the owner could agree to.
+        Number.parseFloat(String(quote.commission_amount)) >= 0 &&
         Number(quote.total_amount) > 0,
       deliver: (quote) => this.ctx.responseOfCommissionCalculationAgainstBiddingPrice?.(quote),
     });

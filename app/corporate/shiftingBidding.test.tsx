@@ -139,6 +139,16 @@ it.each<[object, () => string]>([
   expect(offers.get(trip).amount).toBe('8000');
 });
 
+it.each([null, '', -1])('offers no bid with the charge %j', async (commission_amount) => {
+  backend.answer('POST adminPost/house-shifting/commission/calculation', {
+    body: { qv_status: 1000, commission_amount, total_amount: 8400 },
+  });
+  await open();
+  await bid('8000');
+  await serviceIsOff();
+  expect(screen.queryByText('৳8400')).toBeNull();
+});
+
 it('learns that a bid stands though the answer got lost', async () => {
   backend.answer(newBid, async (call) => {
     await (routes[newBid] as Handler)(call);
