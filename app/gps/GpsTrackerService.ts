@@ -58,7 +58,7 @@ const daysUntilExpiry = (
   { day_count, day_count_for_addition }: GpsPackageOffer,
 ) => {
   const running = [truck, truck.packageData].find((one) => one?.purchase_status === 'active');
-  if (running) return Number(day_count) - 1 + Number(running.remaining_days);
+  if (running) return Number(day_count) - 1 + (Number(running.remaining_days) || 0);
   return (
     (Number(day_count_for_addition) > 0 ? Number(day_count_for_addition) : Number(day_count)) - 1
   );

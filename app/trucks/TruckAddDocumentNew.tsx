@@ -44,13 +44,14 @@ export class TruckAddDocumentNew extends TruckDocumentBase<Props> {
       this.ErrorModalOpen();
       return;
     }
-    this.showModalLoading();
+    this.setState({ dialog: 'sending' });
     const { arrived, left } = await this.submit();
     if (arrived) this.postToAdminPanel('Vehicle Verification Document Uploaded ');
-    if (left) return;
-    this.hideModalLoading();
-    const dialog = documents.length && photo ? 'submitted' : 'notSubmitted';
-    this.setState({ buttonDisable: true, dialog });
+    if (left) this.setState({ dialog: undefined });
+    else {
+      const dialog = documents.length && photo ? 'submitted' : 'notSubmitted';
+      this.setState({ buttonDisable: true, dialog });
+    }
   }
   private ErrorModalOpen() {
     this.setState({ dialog: 'notSubmitted' });

@@ -5,6 +5,8 @@ import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { IconButtonLargePrimary } from '#/components/buttons/SpecialButtons';
 import { ChallanLagbe, GpsTruckIcon } from '#/components/icons/Icons';
 import { ModalAlert } from '#/components/modals/AlertDialogs';
+import { SceneModal } from '#/components/modals/SceneModal';
+import { LoadingSign } from '#/components/modals/StandardDialogs';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
@@ -33,7 +35,7 @@ interface State extends StandardState {
   imageToBeDeleted?: VerificationImageEntry;
   /** All has arrived. */
   buttonDisable: boolean;
-  dialog?: 'submitted' | 'notSubmitted';
+  dialog?: 'sending' | 'submitted' | 'notSubmitted';
 }
 
 const mostWithAddTile = 8;
@@ -91,8 +93,12 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   }
 
   private load = async () => {
+    // What is still being sent from an earlier visit arrives first.
+    this.setState({ dialog: 'sending' });
+    const unsent = await unsentPictures.of(this.truck.truckId);
+    if (this.closed) return;
+    this.setState({ unsent, dialog: undefined });
     this.showModalLoading();
-    await this.showUnsent(unsentPictures.of(this.truck.truckId));
     await this.loadStored();
     this.hideModalLoading();
   };
@@ -220,7 +226,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
 
   render() {
     const { truckDocumentImages: documents, TruckImage: photo } = this;
-    const { buttonDisable, imageToBeDeleted } = this.state;
+    const { buttonDisable, imageToBeDeleted, dialog } = this.state;
     return (
       <View style={commonStyle.pageView}>
         {this.renderBar?.()}
@@ -273,6 +279,12 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
           buttonRightStyle={styles.remove}
           hideModal={this.deleteImage}
         />
+        {dialog === 'sending' && (
+          // On a slow line it takes minutes, and goes on when the owner leaves.
+          <SceneModal animationType="none" onRequestClose={this.menuBackPress}>
+            <LoadingSign aria-modal />
+          </SceneModal>
+        )}
         {this.renderDialog()}
         {this.renderStandardDialogs()}
       </View>

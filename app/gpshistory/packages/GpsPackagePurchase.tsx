@@ -106,7 +106,8 @@ export class GpsPackagePurchase extends Screen<Props, State> {
   private owner = new OwnerDetailsService(this, 'GpsPackagePurchase');
 
   componentDidMount() {
-    void this.owner.getOwnerTruckList();
+    // Whoever comes back may have paid meanwhile, and sees what his trucks have.
+    this.onFocus(() => void this.owner.getOwnerTruckList());
   }
   responseOfOwnerTruckList(trucks: OwnerTruckRecord[]) {
     const fits = ({ device_name }: OwnerTruckRecord) =>
@@ -145,7 +146,8 @@ export class GpsPackagePurchase extends Screen<Props, State> {
 
   onPressButton = () => {
     const { selectedTruckList, packageData } = this.state;
-    if (!selectedTruckList.length) return;
+    // An offer without a price can't be bought.
+    if (!this.totalBill) return;
     navigation.push('GpsPackagePayment', {
       totalBill: this.totalBill,
       totalTruck: selectedTruckList.length,
