@@ -10,11 +10,13 @@ export {
 } from '#/gpshistory/packages/packageCards';
 export { CardNotification } from '#/shell/notifications/CardNotification';
 export { CardTruckDocumentsAllTypes } from '#/trucks/CardTruckDocumentsAllTypes';
+export { CardTruckDocumentsImageUpload } from '#/trucks/CardTruckDocumentsImageUpload';
 export { CardNewDriverAddDetails, CardNewTruckAddDetails } from '#/trucks/NewEntryCards';
 export {
   CardTruckDocumentsAlertIncomplete,
   CardTruckDocumentsAlertSuccessful,
 } from '#/trucks/TruckDocumentAlerts';
+export * from '#/trucks/TruckDocumentShowcase';
 export {
   CardPaymentQvCreditPay,
   CardPaymentQvGetZaDiv,

@@ -20,6 +20,7 @@ export { TripDetailsMarketplaceAssigning } from '#/trips/TripDetailsMarketplaceA
 export { TripDetailsMarketplaceBidOngoing } from '#/trips/TripDetailsMarketplaceBidOngoing';
 export { TripDetails_Cancelled } from '#/trips/TripDetailsMarketplaceCancelled';
 export { TripDetails_Finished } from '#/trips/TripDetailsMarketplaceFinished';
+export { TruckAddDocumentNew } from '#/trucks/TruckAddDocumentNew';
 export { TruckAddNew } from '#/trucks/TruckAddNew';
 export { TruckAllTab } from '#/trucks/TruckAllTab';
 export { TruckDocumentNeededTab } from '#/trucks/TruckDocumentNeededTab';
