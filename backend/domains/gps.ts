@@ -5,6 +5,7 @@ import { type Driver, fixAt, highways } from '../roads.ts';
 import { type Call, type Routes, reply } from '../routes.ts';
 import { day, hour, minute, timeFromNow } from '../time.ts';
 import { slice, type World } from '../world.ts';
+import { crossingsOf } from './geofences.ts';
 import { packageBought } from './gpsPackages.ts';
 import { trucks, trucksOf } from './trucks.ts';
 
@@ -213,28 +214,39 @@ const mileageOf = (call: Call) => {
 const refused = (qv_status: number, more = {}) => ({ qv_status, ...more });
 const mostShares = 10;
 
-/** Alerts of the devices, made up while somebody looks: one for each stop and start of today. */
-const alertsOf = (world: World, truck: Truck) =>
-  stopsOf(minutesOf(world, truck, startOf(Date.now()))).flatMap(({ from, to }) =>
-    [
-      { time: from, alert_type: 'engine_off', title: 'ইঞ্জিন বন্ধ' },
-      { time: to, alert_type: 'engine_on', title: 'ইঞ্জিন চালু' },
-    ].map(({ time, alert_type, title }) => ({
-      _id: `${stopId(truck, time)}-${alert_type}`,
-      imei_id: Number(truck.imei_id),
-      truck_no: truck.truck_no,
-      truck_id: truck.truck_id,
-      owner_id: truck.owner_id,
-      intent: 'GPS Alert',
+/** Alerts of the devices, made up while somebody looks: stops and starts of today, and areas. */
+const alertsOf = (world: World, truck: Truck) => {
+  const stops = stopsOf(minutesOf(world, truck, startOf(Date.now()))).flatMap(({ from, to }) => [
+    { time: from, alert_type: 'engine_off', title: 'ইঞ্জিন বন্ধ' },
+    { time: to, alert_type: 'engine_on', title: 'ইঞ্জিন চালু' },
+  ]);
+  const areas = crossingsOf(world, truck.truck_id, fixOf(world, truck));
+  return [
+    ...stops.map((stop) => ({
+      ...stop,
       intent_id: truck.truck_id,
-      alert_type,
-      status: '1',
-      deviceStatus: '1',
-      title,
-      message: `${truck.truck_no} ট্রাকের ${title} করা হয়েছে`,
-      createdOn: textOf(time),
+      message: `${truck.truck_no} ট্রাকের ${stop.title} করা হয়েছে`,
     })),
-  );
+    ...areas.map(({ area, isInside, time }) => ({
+      time,
+      alert_type: isInside ? 'geofence_in' : 'geofence_out',
+      title: 'জিওফেন্স এলার্ট',
+      intent_id: area.id,
+      message: `${truck.truck_no} ${area.name} ${isInside ? 'এ ঢুকেছে' : 'থেকে বের হয়েছে'}`,
+    })),
+  ].map(({ time, ...alert }) => ({
+    _id: `${stopId(truck, time)}-${alert.alert_type}`,
+    imei_id: Number(truck.imei_id),
+    truck_no: truck.truck_no,
+    truck_id: truck.truck_id,
+    owner_id: truck.owner_id,
+    intent: 'GPS Alert',
+    status: '1',
+    deviceStatus: '1',
+    ...alert,
+    createdOn: textOf(time),
+  }));
+};
 
 export const routes: Routes = {
   'POST qorvanGPS/truckInfoByOwnerID': ({ world, owner }) => {

@@ -1,6 +1,7 @@
 import { places } from '../places.ts';
 import type { Call, Routes } from '../routes.ts';
 import { slice } from '../world.ts';
+import { geofences } from './geofences.ts';
 import { truckWith } from './gps.ts';
 
 interface Settings {
@@ -33,17 +34,6 @@ const change = (how: (settings: Settings, body: any) => void) => (call: Call) =>
 const setEmergencyNumber = change((settings, { contactNum }) => {
   settings.emergencyNumber = contactNum;
 });
-
-interface Geofence {
-  id: number;
-  truck_id: number;
-  name: string;
-  address: string;
-  latitude: string;
-  longitude: string;
-  radius: number;
-}
-const geofences = slice(() => ({ rows: [] as Geofence[], last: 0 }));
 
 const write = (call: Call, id?: number) => {
   const { body, world } = call;
