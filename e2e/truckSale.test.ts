@@ -99,3 +99,32 @@ journey(
     await buyer.getByText('একটু কমবে।').last().waitFor();
   },
 );
+
+journey(
+  'somebody filters the trucks on sale, opens a shared one, and takes his own off the list',
+  { as: '01700000001' },
+  async (page, backend) => {
+    await arriveAt(page, 'Home');
+    await open(page, 'TruckBuySellDashboard');
+    await page.getByText('ব্রান্ড').first().click();
+    await page.getByRole('checkbox', { name: 'ইসুজু' }).click();
+    const filtered = page.waitForResponse(/brand=Isuzu/);
+    await button(page, 'ফিল্টার করুন').click();
+    await filtered;
+    await page.getByText('Isuzu N-Series বিক্রি হবে').first().waitFor();
+    assert.equal(await page.getByText('TATA').count(), 0);
+
+    const link = encodeURIComponent('https://qorvan.test/tbs/1');
+    await page.goto(`${new URL(page.url()).origin}/app?link=${link}`);
+    await arriveAt(page, 'TruckBuySellPostDetailsPage');
+
+    await open(page, 'MyPostList');
+    await arriveAt(page, 'MyPostList');
+    await page.getByText('মুছে ফেলুন').first().click();
+    await page.getByText('ট্রাক বিক্রি হয়ে গেছে').click();
+    await button(page, 'মুছে ফেলুন').click();
+    await page.getByText('বিজ্ঞাপনটি মুছে ফেলা হয়েছে').waitFor();
+    const removal = backend.requests.find(({ key }) => key.startsWith('DELETE'));
+    assert.equal(removal?.body.reason, 'sold');
+  },
+);

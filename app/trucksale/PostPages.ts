@@ -29,7 +29,7 @@ export class PostPages {
   async start(query: TruckSellPostQuery) {
     this.query = query;
     this.page = 1;
-    this.set(noPosts);
+    this.set({ ...noPosts, posts: undefined });
     return this.load(1);
   }
   next = () => {
