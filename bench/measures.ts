@@ -158,6 +158,34 @@ export const measureList = (browser: Browser, application: string, scene: string
   });
 
 /** Runs in the page. */
+const watchFrames = async (length: number) => {
+  const end = performance.now() + length;
+  let frames = 0;
+  let slow = 0;
+  let before = performance.now();
+  while (before < end) {
+    await new Promise(requestAnimationFrame);
+    const now = performance.now();
+    frames += 1;
+    if (now - before > 50) slow += 1;
+    before = now;
+  }
+  return { frames, slow: slow / frames };
+};
+
+/** While a truck glides over its map. */
+export const measureLiveMap = (browser: Browser, application: string) =>
+  onSlowPhone(browser, application, { as: '01700000001' }, async (page, open) => {
+    await open();
+    await settle(page);
+    await page.evaluate(() => (window as any).qorvan.navigation.push('GpsTrackerLandingPage'));
+    await page.getByRole('tab', { name: 'লিস্ট' }).click();
+    await page.getByRole('button', { name: 'ট্র্যাক করুন' }).first().click();
+    await settle(page, 5000);
+    return page.evaluate(watchFrames, 15_000);
+  });
+
+/** Runs in the page. */
 const openAndLeave = async (keys: string[]) => {
   const { navigation } = (window as any).qorvan;
   const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));

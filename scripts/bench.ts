@@ -1,6 +1,7 @@
 import './settings.ts';
 import {
   measureList,
+  measureLiveMap,
   measureMemory,
   measureRoad,
   measureSize,
@@ -38,6 +39,9 @@ for (const [rows, scene] of [
   say(`1,000 ${rows} scrolled: frames over 50 ms`, `${percent(slow)} of ${frames}`);
   say(`1,000 ${rows} scrolled: rows kept alive`, String(alive));
 }
+
+const { frames, slow } = await measureLiveMap(browser, web);
+say('A truck followed live: frames over 50 ms', `${percent(slow)} of ${frames}`);
 
 // Compiled code would count as memory, and more of it is made the longer a page runs.
 const interpreting = await launchBrowser(['--js-flags=--jitless']);
