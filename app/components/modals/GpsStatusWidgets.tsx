@@ -12,11 +12,9 @@ import {
 import { Tooltip } from '#/components/inputs/Tooltip';
 import { Settings } from '#/components/theme/Settings';
 import { H2, H6, TextPrimary, TextSecondary } from '#/components/typography/Typography';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { openDialPadFuntion } from '#/foundation/platformHelpers';
-import { ModalBottomSheetSpyVoice } from './FeatureSheets';
+import { NotInPackageSheet } from './NotInPackageSheet';
 
 interface TileProps {
   currentPlan?: string | null;
@@ -159,17 +157,12 @@ export const TotalDistanceShow = ({
           <H6 textTitle={`${lastStopTime} পর্যন্ত`} textStyle={styles.until} />
         )}
       </PressArea>
-      <ModalBottomSheetSpyVoice
-        modalPrimaryVisibility={modalSettingsNotAvailable}
-        closeIcon
-        hideModalPrimary={toggleOffer}
+      <NotInPackageSheet
+        visible={modalSettingsNotAvailable}
+        onClose={toggleOffer}
         image={<DistanceMarkBlackWhite />}
-        spyTitleText={i18n('total_distance')}
-        spyDetailsText={i18n('basic_package_modal_detail')}
-        isPackageError
-        buttonLargeTitle={`${i18n('Call_For_Update')} `}
-        backgroundColor={Settings.colorThemeRed}
-        onPressLargeButton={() => openDialPadFuntion(globalState.globalCustomerCareNumber)}
+        title={i18n('total_distance')}
+        details={i18n('basic_package_modal_detail')}
       />
     </>
   );

@@ -1,13 +1,12 @@
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite, NotificationBorder } from '#/components/icons/Icons';
 import { LongList } from '#/components/lists/LongList';
+import { UnreadHeader } from '#/components/lists/UnreadHeader';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalNotificationException } from '#/components/modals/LinkNotices';
 import { commonStyle } from '#/components/styles/commonStyle';
-import { Settings } from '#/components/theme/Settings';
-import { H5, H6 } from '#/components/typography/Typography';
+import { H5 } from '#/components/typography/Typography';
 import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { globalState } from '#/foundation/globalState';
@@ -144,19 +143,15 @@ export class GpsTrackerNotifications extends Screen<{ source?: typeof liveSource
   private renderHeader(alerts: GpsNotification[]) {
     const unread = alerts.filter(isUnread).length;
     return (
-      <View style={styles.header}>
-        <H6
-          textTitle={
-            unread
-              ? `${getNumbersFromString(unread)} টি নতুন নোটিফিকেশন`
-              : i18n('Notification_NoNewNotification')
-          }
-          textStyle={styles.count}
-        />
-        <PressArea onPress={this.onPressClearButton} style={styles.clear}>
-          <H5 textTitle="ক্লিয়ার করুন" textStyle={styles.clearText} />
-        </PressArea>
-      </View>
+      <UnreadHeader
+        title={
+          unread
+            ? `${getNumbersFromString(unread)} টি নতুন নোটিফিকেশন`
+            : i18n('Notification_NoNewNotification')
+        }
+        clearTitle="ক্লিয়ার করুন"
+        onClear={this.onPressClearButton}
+      />
     );
   }
 
@@ -204,19 +199,3 @@ export class GpsTrackerNotifications extends Screen<{ source?: typeof liveSource
     );
   }
 }
-
-const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 12,
-    paddingVertical: 4,
-    paddingHorizontal: 16,
-    borderBottomWidth: 1,
-    borderColor: Settings.colorBorderGray,
-  },
-  count: { flexShrink: 1 },
-  clear: { minHeight: 45, justifyContent: 'center' },
-  clearText: { color: Settings.colorPrimary, fontWeight: 'bold' },
-});

@@ -11,9 +11,9 @@ import { printDateMonthYearStandard } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n, textOrEmpty } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
-import type { GpsPackageType, GpsTruckPackage } from '#/gps/records';
+import type { GpsTruckPackage } from '#/gps/records';
 import { FeaturePage } from './FeaturePage';
-import { featureLists, type GpsFeatureItem } from './features';
+import { featureLists } from './features';
 import { taka } from './offers';
 
 const plain = { colour: Settings.basicPackageColor, barColour: Settings.colorBorderGrey };
@@ -52,16 +52,10 @@ const Terms = (bought: GpsTruckPackage) => {
   );
 };
 
-interface Props {
-  /** in place of the one that the shown truck has */
-  package?: GpsTruckPackage;
-  features?: Record<GpsPackageType, GpsFeatureItem[]>;
-}
-
 /** The package that the shown truck has. */
-export const GpsPackageInfo = ({ package: given, features = featureLists }: Props) => {
+export const GpsPackageInfo = () => {
   const [bought] = useState<GpsTruckPackage>(
-    () => given ?? globalState.globalSingleTruck?.packageData ?? {},
+    () => globalState.globalSingleTruck?.packageData ?? {},
   );
   const type = bought.package_type && bought.package_type in looks ? bought.package_type : 'basic';
   const { Picture, ...look } = looks[type];
@@ -71,7 +65,7 @@ export const GpsPackageInfo = ({ package: given, features = featureLists }: Prop
       title={i18n('Current_Package')}
       picture={<Picture width={64} height={64} />}
       heading={`${textOrEmpty(type)} ${i18n('Package')}`}
-      features={features[type]}
+      features={featureLists[type]}
       footer={<Terms {...bought} />}
     />
   );

@@ -1,14 +1,13 @@
 import { createRef } from 'react';
-import { FlatList, StyleSheet, View } from 'react-native';
+import { FlatList, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { TapFailure } from '#/base/TapFailure';
-import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite, NotificationBorder } from '#/components/icons/Icons';
+import { UnreadHeader } from '#/components/lists/UnreadHeader';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalNotificationException } from '#/components/modals/LinkNotices';
 import { commonStyle } from '#/components/styles/commonStyle';
-import { Settings } from '#/components/theme/Settings';
-import { H5, H6 } from '#/components/typography/Typography';
+import { H5 } from '#/components/typography/Typography';
 import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
@@ -107,19 +106,15 @@ export class Notification extends Screen<{}, State> {
   private renderHeader(list: InAppNotificationRecord[]) {
     const unread = list.filter(isUnread).length;
     return (
-      <View style={styles.header}>
-        <H6
-          textTitle={
-            unread
-              ? getNumbersFromString(unread) + i18n('Notification_Page_Unread_Notifications')
-              : i18n('Notification_Page_No_Unread_Notifications')
-          }
-          textStyle={styles.count}
-        />
-        <PressArea onPress={this.clearAllNotification} style={styles.clear}>
-          <H5 textTitle={i18n('Notification_Page_CLEAR_ALL')} textStyle={styles.clearText} />
-        </PressArea>
-      </View>
+      <UnreadHeader
+        title={
+          unread
+            ? getNumbersFromString(unread) + i18n('Notification_Page_Unread_Notifications')
+            : i18n('Notification_Page_No_Unread_Notifications')
+        }
+        clearTitle={i18n('Notification_Page_CLEAR_ALL')}
+        onClear={this.clearAllNotification}
+      />
     );
   }
 
@@ -180,19 +175,3 @@ export class Notification extends Screen<{}, State> {
     );
   }
 }
-
-const styles = StyleSheet.create({
-  header: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 12,
-    paddingVertical: 4,
-    paddingHorizontal: 16,
-    borderBottomWidth: 1,
-    borderColor: Settings.colorBorderGray,
-  },
-  count: { flexShrink: 1 },
-  clear: { minHeight: 45, justifyContent: 'center' },
-  clearText: { color: Settings.colorPrimary, fontWeight: 'bold' },
-});
