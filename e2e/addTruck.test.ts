@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { trucks } from '../backend/domains/trucks.ts';
 import { pictureOf } from '../backend/pictures.ts';
-import { arriveAt, journey, pressUntil } from './journey.ts';
+import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -59,11 +59,11 @@ journey(
     await button(page, 'আবার চেষ্টা করুন').click();
     await page.unroute(upload);
     await button(page, 'মুছে ফেলুন 04').waitFor();
-    const submitted = page.getByText('কাগজপত্র জমা হয়েছে').waitFor();
+    const submitted = shown(page, 'কাগজপত্র জমা হয়েছে').waitFor();
     await pressUntil(button(page, 'সাবমিট করুন'), submitted);
     await button(page, 'ঠিক আছে').click();
     await arriveAt(page, 'TruckListAll');
-    await page.getByText('dm-ta-11-2233').waitFor();
+    await shown(page, 'dm-ta-11-2233').waitFor();
 
     while (trucks(backend.world).at(-1)?.verified === 'pending') await page.waitForTimeout(500);
     const verified = await openTrucks(page);

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { arriveAt, journey, pressUntil } from './journey.ts';
+import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 journey(
   'an owner bids through a lost connection, changes the bid and sees it on the board',
@@ -12,11 +12,11 @@ journey(
       const question = page.getByText(`৳${sum}`, { exact: true });
       await pressUntil(button('এগিয়ে যান'), question.waitFor());
       await press('বিড করুন');
-      await page.getByText(`এই ট্রিপে আপনি ${sum} টাকা বিড করেছেন`).waitFor();
+      await shown(page, `এই ট্রিপে আপনি ${sum} টাকা বিড করেছেন`).waitFor();
     };
     await press('সকল ট্রিপ');
     await page.getByText('বিড করুন').first().click();
-    await page.getByText('৪ জন').waitFor();
+    await shown(page, '৪ জন').waitFor();
     await page.getByRole('progressbar').waitFor({ state: 'hidden' });
 
     // The field has the focus already.
@@ -35,7 +35,7 @@ journey(
 
     await press('ফিরে যান');
     await arriveAt(page, 'HomeAllTrips');
-    await page.getByText('এই ট্রিপে আপনি ৯৪৫০ টাকা বিড করেছেন').waitFor();
+    await shown(page, 'এই ট্রিপে আপনি ৯৪৫০ টাকা বিড করেছেন').waitFor();
     const sent = (endpoint: string) => backend.requests.filter(({ key }) => key.endsWith(endpoint));
     assert.equal(sent('ownerNewBidCreate').length, 1);
     assert.equal(sent('ownerBidAmountUpdate').length, 1);

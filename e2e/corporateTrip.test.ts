@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { contractTripsOf } from '../backend/domains/triplists.ts';
 import type { Backend } from '../backend/server.ts';
-import { arriveAt, journey, pressUntil } from './journey.ts';
+import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 const owner = { as: '01700000013' };
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
@@ -15,7 +15,7 @@ journey('an owner bids on a company’s trip and changes the bid', owner, async 
   const bid = (sum: string) =>
     pressUntil(
       button(page, 'বিড করুন'),
-      page.getByText(`এই ট্রিপে আপনি ${sum} টাকা বিড করেছেন`).last().waitFor(),
+      shown(page, `এই ট্রিপে আপনি ${sum} টাকা বিড করেছেন`).waitFor(),
     );
   await button(page, 'সকল ট্রিপ').click();
   await page.getByText('বিড করুন').first().click();
@@ -27,7 +27,7 @@ journey('an owner bids on a company’s trip and changes the bid', owner, async 
 
   await button(page, 'ফিরে যান').click();
   await arriveAt(page, 'HomeAllTrips');
-  await page.getByText('এই ট্রিপে আপনি ৯০০০ টাকা বিড করেছেন').waitFor();
+  await shown(page, 'এই ট্রিপে আপনি ৯০০০ টাকা বিড করেছেন').waitFor();
   assert.equal(sent(backend, 'saas/mobile/ownerNewBidCreate'), 1);
   assert.equal(sent(backend, 'saas/mobile/ownerBidUpdate'), 1);
 });
@@ -40,7 +40,7 @@ journey(
     await press('সকল ট্রিপ');
     await page.getByText('ট্রিপ ধরুন').first().click();
     await press('ট্রিপটি গ্রহণ করুন');
-    await page.getByText('আপনি ট্রিপটি পেয়েছেন !').waitFor();
+    await shown(page, 'আপনি ট্রিপটি পেয়েছেন !').waitFor();
     const him = backend.world.owners.find(({ phone }) => phone === owner.as)!;
     const [trip] = contractTripsOf(backend.world, him);
     assert.equal(trip.booking_status, 'in_review');
@@ -49,14 +49,14 @@ journey(
     await press('ঠিক আছে');
 
     await arriveAt(page, 'HomeActiveTrips');
-    await page.getByText(`৳${bangla(trip.trip_price)}`).click();
+    await shown(page, `৳${bangla(trip.trip_price)}`).click();
     await press('ট্রিপ সম্পন্ন করুন');
     await press('হ্যাঁ, ট্রিপটি শেষ করুন');
     // The breakdown of the fare lies on top.
     await arriveAt(page, 'PaymentBreakdownBrokerage');
     await page.goBack();
     await press('ইনভয়েস দেখুন');
-    await page.getByText(`INV-P${bangla(trip.request_id)}`).waitFor();
+    await shown(page, `INV-P${bangla(trip.request_id)}`).waitFor();
     assert.equal(sent(backend, 'trips/fixed-price/book'), 1);
     assert.equal(sent(backend, 'trips/fixed-price/finish'), 1);
   },

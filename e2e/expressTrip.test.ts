@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 journey(
   'an owner takes an express trip, finishes it and rates the shipper',
@@ -18,7 +18,7 @@ journey(
     await press('রেটিং দিন');
     await press('4 / 5');
     await press('সাবমিট');
-    await page.getByText('৪ স্টার রেটিং দিয়েছেন').waitFor();
+    await shown(page, '৪ স্টার রেটিং দিয়েছেন').waitFor();
 
     const sent = (endpoint: string) => backend.requests.filter(({ key }) => key.endsWith(endpoint));
     assert.equal(sent('ownerOnDemandAccept').length, 1);

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 const push = (page: Page, scene: string) =>
   page.evaluate((name) => (window as any).qorvan.navigation.push(name), scene);
@@ -22,10 +22,10 @@ journey(
     await page.getByRole('tab', { name: 'লিস্ট' }).click();
     await page.getByRole('button', { name: 'ট্র্যাক করুন' }).first().click();
     await arriveAt(page, 'GpsActiveMapDemo');
-    await page.getByText('৭০', { exact: false }).first().waitFor();
+    await shown(page, '৭০', { exact: false }).waitFor();
     await push(page, 'GpsPlayBackMapDemo');
-    await page.getByText('রিপোর্ট').click();
-    await page.getByText('১ ঘণ্টা ২০ মি.').waitFor();
+    await shown(page, 'রিপোর্ট').click();
+    await shown(page, '১ ঘণ্টা ২০ মি.').waitFor();
     await page.getByRole('button', { name: 'স্টপ ১, ম্যাপে দেখুন' }).last().click();
     await arriveAt(page, 'StopLocationMapDemo');
     await pop(page);

@@ -1,9 +1,7 @@
 import assert from 'node:assert/strict';
-import type { Page } from 'playwright-core';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 const owner = { as: '01700000001' };
-const shown = (page: Page, text: string) => page.locator(`text=${text} >> visible=true`);
 
 journey(
   'an owner follows a truck, shows it to others and changes to another',
@@ -19,9 +17,9 @@ journey(
     await arriveAt(page, 'GpsActiveMap');
     await shown(page, 'লাস্ট আপডেটঃ').waitFor();
 
-    await page.getByText('শেয়ার লোকেশন').click();
-    await page.getByText('৭ দিনের জন্য').click();
-    await page.getByText(/^https:.*\/\w+$/).waitFor();
+    await shown(page, 'শেয়ার লোকেশন').click();
+    await shown(page, '৭ দিনের জন্য').click();
+    await shown(page, /^https:.*\/\w+$/).waitFor();
     await page.getByRole('button', { name: 'বন্ধ করুন' }).last().click();
 
     // The next fix is asked for when the truck arrives: one road, and no second one beside it.

@@ -3,10 +3,9 @@ import type { Page } from 'playwright-core';
 import { geofences } from '../backend/domains/geofences.ts';
 import { fixOf } from '../backend/domains/gps.ts';
 import { trucks } from '../backend/domains/trucks.ts';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 const owner = { as: '01700000001' };
-const shown = (page: Page, text: string) => page.locator(`text=${text} >> visible=true`).last();
 
 const openSettings = async (page: Page) => {
   await arriveAt(page, 'Home');

@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 journey(
   'an owner reads his reviews, reports one, and finds a page of help',
@@ -13,19 +13,19 @@ journey(
     const leave = () => page.evaluate(() => (window as any).qorvan.navigation.pop());
 
     await open('RatingDetails');
-    await page.getByText('বিস্তারিত').last().click();
+    await shown(page, 'বিস্তারিত').click();
     await arriveAt(page, 'RatingAndReview');
-    await page.getByText('আপনার রিভিউ (৬৪)').waitFor();
+    await shown(page, 'আপনার রিভিউ (৬৪)').waitFor();
     await page.getByRole('combobox', { name: 'রিপোর্ট করুন' }).first().click();
     await page.getByRole('menuitem', { name: 'রিপোর্ট করুন' }).click();
-    await page.getByText('আপনার রিপোর্টটি জমা হয়েছে').waitFor();
+    await shown(page, 'আপনার রিপোর্টটি জমা হয়েছে').waitFor();
     const reports = backend.requests.filter(({ key }) => key.endsWith('review/report'));
     assert.equal(reports.length, 1);
     await leave();
     await leave();
 
     await open('Help');
-    await page.getByText('সাধারণ জিজ্ঞাসা').click();
+    await shown(page, 'সাধারণ জিজ্ঞাসা').click();
     await arriveAt(page, 'FAQ');
     await page.frameLocator('iframe').getByText('সচরাচর জিজ্ঞাসা').last().waitFor();
   },

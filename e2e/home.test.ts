@@ -1,5 +1,5 @@
 import type { Page } from 'playwright-core';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 /** The way back, with the back key, which a scene that is still loading keeps to itself. */
 const goBack = async (page: Page, scene: string) => {
@@ -10,7 +10,7 @@ const goBack = async (page: Page, scene: string) => {
 
 journey('an owner looks around from Home', { as: '01700000001' }, async (page) => {
   const press = (name: string) => page.getByRole('button', { name }).click();
-  await page.getByText('৳২৪৫০').waitFor();
+  await shown(page, '৳২৪৫০').waitFor();
   await page.getByRole('button', { name: 'চলতি ট্রিপ' }).getByText('১০').waitFor();
   await page.getByLabel('1 / 3').first().waitFor();
   await page.getByRole('button', { name: 'টায়ার' }).waitFor();
@@ -18,18 +18,18 @@ journey('an owner looks around from Home', { as: '01700000001' }, async (page) =
   await press('মেনু');
   await press('ট্রিপ হিস্টরি');
   await arriveAt(page, 'TripListHistoryDashboard');
-  await page.getByText('সম্পন্ন ট্রিপ').first().waitFor();
+  await shown(page, 'সম্পন্ন ট্রিপ').waitFor();
   await goBack(page, 'Home');
   // The drawer stands open as he left it; the next press closes it.
   await page.goBack();
 
   await press('নোটিফিকেশন ৭');
-  await page.getByText('৭ টি নতুন নোটিফিকেশন').waitFor();
+  await shown(page, '৭ টি নতুন নোটিফিকেশন').waitFor();
   await press('ট্রিপ বাতিল');
   await arriveAt(page, 'TripDetailsMarketplaceCancelled');
-  await page.getByText('বাতিল ট্রিপ').first().waitFor();
+  await shown(page, 'বাতিল ট্রিপ').waitFor();
   await goBack(page, 'Notification');
-  await page.getByText('৬ টি নতুন নোটিফিকেশন').waitFor();
+  await shown(page, '৬ টি নতুন নোটিফিকেশন').waitFor();
   await goBack(page, 'Home');
   await page.getByRole('button', { name: 'নোটিফিকেশন', exact: true }).waitFor();
 });
@@ -44,8 +44,8 @@ journey(
       (window as any).qorvan.emit('pushNotification', { intent: 'request', intent_id: '89000' }),
     );
     await arriveAt(page, 'TripDetailsMarketplaceBidOngoing');
-    await page.getByText('ট্রিপ নং #M৮৯০০০').waitFor();
-    await page.getByText('৪ জন').waitFor();
+    await shown(page, 'ট্রিপ নং #M৮৯০০০').waitFor();
+    await shown(page, '৪ জন').waitFor();
     await question.waitFor({ state: 'hidden' });
     await goBack(page, 'Home');
     await question.waitFor();

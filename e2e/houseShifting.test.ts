@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import { acceptBid } from '../backend/domains/shifting.ts';
 import { houseShiftingBidsOf } from '../backend/domains/tripboard.ts';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 const owner = { as: '01700000009' };
 
@@ -14,14 +14,14 @@ journey('an owner moves a household, from his bid to its end', owner, async (pag
   await press('সকল ট্রিপ');
   await page.getByText('বিড করুন').first().click();
   await arriveAt(page, 'TripDetailsHouseShiftingBidOngoing');
-  await page.getByText('বিড করতে স্ক্রল করে শিফটিং এর সম্পূর্ণ তথ্য পড়ুন').waitFor();
+  await shown(page, 'বিড করতে স্ক্রল করে শিফটিং এর সম্পূর্ণ তথ্য পড়ুন').waitFor();
   assert.equal(await button('বিড করুন').isDisabled(), true);
   await page.getByText('বিস্তারিত দেখুন').scrollIntoViewIfNeeded();
   await press('বিড করুন');
   await page.getByRole('textbox', { name: 'আপনার বিড' }).fill('15000');
   await press('এগিয়ে যান');
   await press('বিডটি কনফার্ম করুন');
-  await page.getByText('এই ট্রিপে আপনি ১৫৭৫০ টাকা বিড করেছেন').last().waitFor();
+  await shown(page, 'এই ট্রিপে আপনি ১৫৭৫০ টাকা বিড করেছেন').waitFor();
 
   const him = backend.world.owners.find(({ phone }) => phone === owner.as)!;
   const bid = houseShiftingBidsOf(backend.world, him).at(-1)!;
@@ -38,9 +38,9 @@ journey('an owner moves a household, from his bid to its end', owner, async (pag
   await press('হ্যাঁ, ট্রিপটি শেষ করুন');
 
   await arriveAt(page, 'TripDetailsHouseShiftingFinish');
-  await page.getByText('সম্পন্ন ট্রিপ').waitFor();
+  await shown(page, 'সম্পন্ন ট্রিপ').waitFor();
   await press('ইনভয়েস দেখুন');
-  await page.getByText('মালামালের বিবরণ', { exact: true }).waitFor();
+  await shown(page, 'মালামালের বিবরণ', { exact: true }).waitFor();
   const sent = (endpoint: string) =>
     backend.requests.filter(({ key }) => key.endsWith(endpoint)).length;
   assert.deepEqual([sent('house-shifting/trip/bid'), sent('house-shifting/trip/finish')], [1, 1]);

@@ -19,6 +19,13 @@ const application = process.env.BUILT_APPLICATION ?? build('web');
 export const arriveAt = (page: Page, scene: string) =>
   page.waitForFunction((name) => (window as any).qorvan.navigation.currentScene() === name, scene);
 
+/** A text that can be seen: of several, such as a page's and that of a message above it, the last. */
+export const shown = (
+  page: Pick<Page, 'getByText'>,
+  text: string | RegExp,
+  options?: { exact?: boolean },
+) => page.getByText(text, options).filter({ visible: true }).last();
+
 /**
  * Presses until something comes of it: a button takes a press that soon follows another for a double
  * tap, and how soon depends on the machine.

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 const open = async (page: Page, scene: string) => {
   await arriveAt(page, 'Home');
@@ -8,12 +8,12 @@ const open = async (page: Page, scene: string) => {
 };
 
 journey('a scene opens once the internet is back', { as: '01700000001' }, async (page) => {
-  await page.getByText('২৪৫০').first().waitFor();
+  await shown(page, '২৪৫০').waitFor();
   await page.context().setOffline(true);
   await open(page, 'HomeAllTrips');
-  await page.getByText('ইন্টারনেট সংযোগ নেই').waitFor();
+  await shown(page, 'ইন্টারনেট সংযোগ নেই').waitFor();
   await page.context().setOffline(false);
-  await page.getByText('ট্রিপ ধরুন').first().waitFor();
+  await shown(page, 'ট্রিপ ধরুন').waitFor();
 });
 
 journey(
@@ -47,7 +47,7 @@ journey(
     await page.getByRole('button', { name: 'ফিরে যান' }).click();
     await page.unrouteAll();
     await openProfile();
-    await page.getByText('আব্দুর রহিম').waitFor();
+    await shown(page, 'আব্দুর রহিম').waitFor();
     assert.equal(loads, 1);
   },
 );

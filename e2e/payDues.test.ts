@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import { payments } from '../backend/domains/payments.ts';
-import { arriveAt, journey, pressUntil } from './journey.ts';
+import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 journey(
   'an owner pays his dues on the page of the gateway and gets the receipt',
@@ -16,21 +16,21 @@ journey(
         arriveAt(page, 'SslCommercePanel'),
       );
     await goAhead();
-    await gateway.getByText('5200 taka').waitFor();
+    await shown(gateway, '5200 taka').waitFor();
 
     // Whoever leaves it before he has paid still owes the same.
     await page.goBack();
     await arriveAt(page, 'PaymentPortal');
-    await page.getByText('5200').waitFor();
+    await shown(page, '5200').waitFor();
     await goAhead();
     await gateway.getByRole('button', { name: 'pay' }).click();
     await gateway.getByRole('button', { name: 'ঠিক আছে' }).click();
 
     await arriveAt(page, 'PaymentHistoryQv');
-    await page.getByText('+৳৫২০০').waitFor();
+    await shown(page, '+৳৫২০০').waitFor();
     await page.getByRole('button', { name: 'রিসিট দেখুন' }).first().click();
     await arriveAt(page, 'MoneyReceipt');
-    await page.getByText('৳৫২০০').last().waitFor();
+    await shown(page, '৳৫২০০').waitFor();
     assert.deepEqual(
       payments(backend.world).map(({ choice }) => choice),
       [undefined, 'pay'],

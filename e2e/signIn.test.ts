@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { pictureOf } from '../backend/pictures.ts';
 import type { Backend } from '../backend/server.ts';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 const number = 'মোবাইল নাম্বার প্রবেশ করান';
 
@@ -15,7 +15,7 @@ const typeNumber = async (page: Page, phone: string) => {
 /** The code field has the focus already. */
 const typeCode = async (page: Page, backend: Backend) => {
   await arriveAt(page, 'Verification');
-  await page.getByText('পাঠানো ভেরিফিকেশন কোডটি').waitFor();
+  await shown(page, 'পাঠানো ভেরিফিকেশন কোডটি').waitFor();
   await page.keyboard.type(backend.outbox[0].code);
 };
 
@@ -23,7 +23,7 @@ journey('an owner signs in with the code from the SMS', {}, async (page, backend
   await typeNumber(page, '01700000001');
   await typeCode(page, backend);
   await arriveAt(page, 'Home');
-  await page.getByText('২৪৫০').first().waitFor();
+  await shown(page, '২৪৫০').waitFor();
   await page.reload();
   await arriveAt(page, 'Home');
 });
@@ -34,8 +34,8 @@ journey('a new owner registers', {}, async (page, backend) => {
   await arriveAt(page, 'Registration');
   await page.getByRole('textbox', { name: 'আপনার নাম' }).fill('রাশেদ খান');
   const chooser = page.waitForEvent('filechooser');
-  await page.getByText('ছবি যুক্ত করুন').click();
-  await page.getByText('গ্যালারি').click();
+  await shown(page, 'ছবি যুক্ত করুন').click();
+  await shown(page, 'গ্যালারি').click();
   const buffer = pictureOf('owner');
   await (await chooser).setFiles({ name: 'me.png', mimeType: 'image/png', buffer });
   await page.locator('img[src^="blob:"]').waitFor({ state: 'attached' });
@@ -62,8 +62,8 @@ const refusals = [
 journey('an owner who is not let in is told why', {}, async (page) => {
   for (const [phone, text] of refusals) {
     await typeNumber(page, phone);
-    await page.getByText(text, { exact: true }).waitFor();
-    await page.getByText('হেল্পলাইনে কল করুন').last().waitFor();
+    await shown(page, text, { exact: true }).waitFor();
+    await shown(page, 'হেল্পলাইনে কল করুন').waitFor();
     await page.reload();
   }
 });

@@ -1,6 +1,6 @@
 import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 /** A finger stays on the glass for a moment; the page changes meanwhile. */
 const touch = async (page: Page, x: number, y: number) => {
@@ -27,7 +27,7 @@ journey('a finger presses once, and only what lies on top', { as: '01700000001' 
     );
     await news.click({ trial: true });
   };
-  await page.getByText('৳২৪৫০').waitFor();
+  await shown(page, '৳২৪৫০').waitFor();
   await giveTrip(9001000);
   await page.goBack();
   await news.waitFor({ state: 'hidden' });

@@ -3,7 +3,7 @@ import { vendorBidsOf } from '../backend/domains/tripboard.ts';
 import { contractTripsOf } from '../backend/domains/triplists.ts';
 import { vendorOrders } from '../backend/domains/vendor.ts';
 import { accept } from '../backend/domains/vendorTrips.ts';
-import { arriveAt, journey, pressUntil } from './journey.ts';
+import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 journey(
   'a vendor bids for an order, names truck and driver for a trip of it, and finishes that',
@@ -24,7 +24,7 @@ journey(
     await field.fill('8000');
     await pressUntil(button('এগিয়ে যান'), button('বিড কনফার্ম করুন').waitFor());
     await press('বিড কনফার্ম করুন');
-    await page.getByText('প্রতি ট্রাকের জন্য ৮০০০ টাকা বিড করেছেন').last().waitFor();
+    await shown(page, 'প্রতি ট্রাকের জন্য ৮০০০ টাকা বিড করেছেন').waitFor();
 
     const bid = vendorBidsOf(world, vendor).at(-1)!;
     const order = vendorOrders(world).find(({ order_id }) => order_id === bid.order_id)!;
@@ -35,8 +35,8 @@ journey(
     await press('ফিরে যান');
     await arriveAt(page, 'Home');
 
-    await page.getByText('চলতি ট্রিপ').last().click();
-    await page.getByText('৳৮০০০').click();
+    await shown(page, 'চলতি ট্রিপ').click();
+    await shown(page, '৳৮০০০').click();
     await arriveAt(page, 'TripDetailsVendorConfirm');
     await press('+ ট্রাক যোগ করুন');
     await page.getByRole('radio', { name: 'dm-ta-18-2207' }).click();
@@ -47,16 +47,16 @@ journey(
 
     await arriveAt(page, 'TripDetailsVendorActive');
     await press('এই ট্রিপ দেখুন।');
-    await page.getByText('dm-ta-18-2207').last().waitFor();
-    await page.getByText('করিম').last().waitFor();
+    await shown(page, 'dm-ta-18-2207').waitFor();
+    await shown(page, 'করিম').waitFor();
     await press('ট্রিপ সম্পন্ন করুন');
     await press('হ্যাঁ, ট্রিপটি শেষ করুন');
     // The breakdown of the fare lies on top.
     await arriveAt(page, 'PaymentBreakdownVendor');
-    await page.getByText('৳৮০০০').last().waitFor();
+    await shown(page, '৳৮০০০').waitFor();
     await page.goBack();
     await arriveAt(page, 'TripDetailsVendorFinished');
-    await page.getByText('৳৮০০০').last().waitFor();
+    await shown(page, '৳৮০০০').waitFor();
 
     assert.equal(trip.bid_status, 'finished');
     for (const endpoint of ['order/bid', 'tagTruckToTrip', 'tagDriverToTrip', 'tripFinishByOwner'])

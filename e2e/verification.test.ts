@@ -1,7 +1,7 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
 import { drawCard, sitBeforeCamera } from './drawings.ts';
-import { arriveAt, journey, pressUntil } from './journey.ts';
+import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
@@ -33,13 +33,13 @@ journey('an owner proves who he is', { as: '01700000011' }, async (page, backend
   await arriveAt(page, 'ProfileVerificationWithNID');
 
   await photographCard(page, { number, dateOfBirth: '07 Mar 1985', blur: 8 });
-  await page.getByText('প্রক্রিয়াটি সফল হয়নি, আবার চেষ্টা করুন').waitFor();
+  await shown(page, 'প্রক্রিয়াটি সফল হয়নি, আবার চেষ্টা করুন').waitFor();
   await button(page, 'ঠিক আছে').click();
   for (const circumstances of [{ turn: 4 }, { shadow: true }]) {
     await photographCard(page, { number, dateOfBirth: '07 Mar 1985', ...circumstances });
     await arriveAt(page, 'ProfileVerificationInfoNID');
-    await page.getByText(number).waitFor();
-    await page.getByText('07-03-1985').waitFor();
+    await shown(page, number).waitFor();
+    await shown(page, '07-03-1985').waitFor();
     if ('turn' in circumstances) await button(page, 'ফিরে যান').click();
   }
 
@@ -50,7 +50,7 @@ journey('an owner proves who he is', { as: '01700000011' }, async (page, backend
   await again.waitFor();
   await page.unroute(/selfie\.html/);
   await again.click();
-  await page.getByText('ক্যামেরায় তাকিয়ে চোখের পলক ফেলুন').last().waitFor();
+  await shown(page, 'ক্যামেরায় তাকিয়ে চোখের পলক ফেলুন').waitFor();
   await looks(page, 5);
   await closeEyes(page, true);
   await looks(page, 3);
@@ -65,7 +65,7 @@ journey('an owner proves who he is', { as: '01700000011' }, async (page, backend
   assert.equal(previews, 1);
 
   await button(page, 'ভেরিফাই করুন').click();
-  await page.getByText('মোঃ আলমগীর কবির').waitFor();
+  await shown(page, 'মোঃ আলমগীর কবির').waitFor();
   await button(page, 'শেষ করুন').click();
   await arriveAt(page, 'Home');
   const owner = backend.world.owners.find(({ phone }) => phone === '01700000011');

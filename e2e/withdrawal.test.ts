@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { arriveAt, journey, pressUntil } from './journey.ts';
+import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 journey(
   'an owner sets a PIN, withdraws to a new account and sees it in the history',
@@ -9,14 +9,14 @@ journey(
     const field = (name: string) => page.getByRole('textbox', { name, exact: true }).last();
     const press = (name: string, scene: string) => pressUntil(button(name), arriveAt(page, scene));
 
-    await page.getByText('৳১৮০০').click();
+    await shown(page, '৳১৮০০').click();
     await press('উত্তোলন করুন', 'SetPin');
     await field('পিন নাম্বার').fill('0246');
     await field('কনফার্ম পিন নাম্বার').fill('0246');
     await press('এগিয়ে যান', 'OTPVerification');
     await page.getByRole('textbox').last().focus();
     await page.keyboard.type(backend.outbox[0].code);
-    await page.getByText('পিন সেট সফল হয়েছে').waitFor();
+    await shown(page, 'পিন সেট সফল হয়েছে').waitFor();
     await button('ঠিক আছে').click();
 
     await page.getByRole('radio', { name: 'নগদ' }).click();
@@ -35,9 +35,9 @@ journey(
     await arriveAt(page, 'DisbursementProcessing');
     await page.mouse.up();
 
-    await page.getByText('উত্তোলন সফল হয়েছে!').waitFor();
+    await shown(page, 'উত্তোলন সফল হয়েছে!').waitFor();
     await button('ঠিক আছে').click();
-    await page.getByText('-৳৩৫০.৫').waitFor();
+    await shown(page, '-৳৩৫০.৫').waitFor();
     const sent = backend.requests.filter(({ key }) => key.endsWith('singleDisbursement'));
     assert.deepEqual(
       sent.map(({ body }) => body),
