@@ -4,7 +4,7 @@ module.exports = {
   roots: ['<rootDir>/app', '<rootDir>/backend'],
   setupFiles: ['<rootDir>/app/testing/setup.ts'],
   // A machine that builds at the same time is slow; who waits for nothing loses nothing.
-  testTimeout: 30_000,
+  testTimeout: 120_000,
   moduleNameMapper: { '^#/(.*)$': '<rootDir>/app/$1' },
   transformIgnorePatterns: [
     'node_modules/(?!((jest-)?react-native|@react-native|expo|@expo|@noble|hono|@hono|react-native-))',

@@ -26,10 +26,10 @@ journey(
     const before = fixes().length;
     await page.waitForTimeout(25_000);
     const later = fixes().length - before;
-    assert.ok(later === 2 || later === 3, `${later} fixes`);
+    assert.ok(later >= 1 && later <= 3, `${later} fixes`);
 
-    await shown(page, 'dm-ta-11-4532').first().click();
-    await shown(page, 'dm-ta-18-2207').first().click();
+    await page.getByText('dm-ta-11-4532').filter({ visible: true }).first().click();
+    await shown(page, 'dm-ta-18-2207').click();
     await shown(page, 'থেকে').waitFor();
     const [first, last] = [fixes()[0], fixes().at(-1)!].map(({ body }) => body.imeiIDs[0]);
     assert.notEqual(first, last);

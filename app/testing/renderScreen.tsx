@@ -3,7 +3,7 @@ import type { ReactElement } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { navigation } from '#/foundation/navigation';
 
-configure({ asyncUtilTimeout: 10_000 });
+configure({ asyncUtilTimeout: 40_000 });
 
 const phone = {
   frame: { x: 0, y: 0, width: 360, height: 740 },

@@ -119,10 +119,11 @@ export class GeoFencing extends Screen<Props, State> {
     this.isRemoving = false;
   };
   doneRemovingGeofence(removed: number) {
-    const { geoFenceList, leaving } = this.state;
-    this.setState({ geoFenceList: geoFenceList?.filter(({ id }) => id !== removed) });
-    // The owner may be asked about the next one by now.
-    if (leaving?.id === removed) this.hideRemoval();
+    this.setState(({ geoFenceList, leaving, modalRemoveGeofenceVisibility }) => ({
+      geoFenceList: geoFenceList?.filter(({ id }) => id !== removed),
+      // The owner may be asked about the next one by now.
+      modalRemoveGeofenceVisibility: modalRemoveGeofenceVisibility && leaving?.id !== removed,
+    }));
     this.after(200, () => showToast(i18n('Done_Removing')));
     FB_EVENT('Geofence Removed');
   }
