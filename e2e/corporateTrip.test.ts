@@ -5,6 +5,8 @@ import type { Backend } from '../backend/server.ts';
 import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 const owner = { as: '01700000013' };
+const ownerOf = (backend: Backend, as: string) =>
+  backend.world.owners.find(({ phone }) => phone === as)!;
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
 const bangla = (number: number) => number.toLocaleString('bn-BD', { useGrouping: false });
 const sent = (backend: Backend, endpoint: string) =>
@@ -41,8 +43,7 @@ journey(
     await page.getByText('ট্রিপ ধরুন').first().click();
     await press('ট্রিপটি গ্রহণ করুন');
     await shown(page, 'আপনি ট্রিপটি পেয়েছেন !').waitFor();
-    const him = backend.world.owners.find(({ phone }) => phone === owner.as)!;
-    const [trip] = contractTripsOf(backend.world, him);
+    const [trip] = contractTripsOf(backend.world, ownerOf(backend, owner.as));
     assert.equal(trip.booking_status, 'in_review');
     // A representative has called him.
     trip.booking_status = 'active';
@@ -59,5 +60,28 @@ journey(
     await shown(page, `INV-P${bangla(trip.request_id)}`).waitFor();
     assert.equal(sent(backend, 'trips/fixed-price/book'), 1);
     assert.equal(sent(backend, 'trips/fixed-price/finish'), 1);
+  },
+);
+
+const carrier = { as: '01700000001' };
+journey(
+  'an owner finishes a fleet trip that he was notified of',
+  carrier,
+  async (page, backend) => {
+    const press = (name: string) => button(page, name).click();
+    const trips = contractTripsOf(backend.world, ownerOf(backend, carrier.as));
+    const trip = trips.find(({ sub_type }) => sub_type === 'fleet')!;
+    await shown(page, 'চলতি ট্রিপ').waitFor();
+    await page.evaluate((intent_id) => {
+      const intent = 'order_request_fleet_saas';
+      (window as any).qorvan.emit('pushNotification', { intent, intent_id });
+    }, String(trip.order_id));
+    await press('ট্রিপ সম্পন্ন করুন');
+    await press('হ্যাঁ, ট্রিপটি শেষ করুন');
+    await arriveAt(page, 'TripDetailsFleetFinishedOrCancelled');
+    await shown(page, 'সম্পন্ন ট্রিপ').waitFor();
+    await press('ফিরে যান');
+    await arriveAt(page, 'HomeActiveTrips');
+    assert.equal(trip.bid_status, 'finished');
   },
 );

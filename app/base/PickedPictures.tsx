@@ -10,6 +10,7 @@ import {
 } from '#/platform/permissions';
 import {
   deletePictures,
+  hasPicture,
   lostPictures,
   type Picture,
   type PictureOptions,
@@ -40,6 +41,8 @@ interface Wanted<Which> {
   onChoice?: (choice: 'camera' | 'gallery' | 'none') => void;
   /** in place of a toast */
   onFailure?: () => void;
+  /** what a draft still needs when the screen has closed; `restore` brings it back */
+  keeps?: () => Picture[];
 }
 
 const memory = 'askedPictures';
@@ -80,6 +83,14 @@ export class PickedPictures<Which = void> {
     const answer = await requestPermission('camera').catch(() => 'denied' as const);
     await this.open(takePicture, answer);
   };
+
+  /** Those of the pictures, kept by an earlier screen, that the phone still has. */
+  async restore(pictures: Picture[]) {
+    const there = await Promise.all(pictures.map(hasPicture));
+    const restored = pictures.filter((_, place) => there[place]);
+    this.files.push(...restored.map(({ uri }) => uri));
+    return restored;
+  }
 
   /** Keeps the files as long as this upload reads them. */
   during<T>(upload: Promise<T>): Promise<T> {
@@ -153,7 +164,8 @@ export class PickedPictures<Which = void> {
 
   private async cleanUp() {
     await Promise.allSettled(this.uploads);
-    deletePictures(this.files);
+    const kept = this.wanted.keeps?.().map(({ uri }) => uri) ?? [];
+    deletePictures(this.files.filter((uri) => !kept.includes(uri)));
     this.files = [];
   }
 }

@@ -6,7 +6,7 @@ import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { ActiveDetailsBase } from '#/trips/ActiveDetailsBase';
 import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import { TripService } from '#/trips/TripService';
-import type { TripEnd } from '#/trips/tripRecords';
+import { endByState, type TripEnd } from '#/trips/tripRecords';
 import { reportCaught } from './companyPages';
 import type { SaasTripService } from './SaasTripService';
 
@@ -74,8 +74,8 @@ export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends Acti
     const isThis = ({ request_id }: TripRecord) => String(request_id) === String(item.request_id);
     if (active.trip_list?.some(isThis)) return null;
     const past = await this.trips.getFinishedOrCancelTripDetails(item, { silent: true });
-    const { bid_status, booking_status } = past?.data[0] ?? {};
-    return past && ([bid_status, booking_status].includes('cancel') ? 'cancelled' : 'finished');
+    const { bid_status, booking_status, request_status } = past?.data[0] ?? {};
+    return endByState(bid_status || booking_status || request_status);
   }
 
   tripAlreadyChanged() {

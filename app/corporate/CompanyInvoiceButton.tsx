@@ -44,7 +44,8 @@ export class CompanyInvoiceButton extends Screen<Props> {
       await this.trips.getInvoiceNumber(trip);
       this.hideModalLoading();
     }
-    if (!this.invoiceNo) return;
+    // A notification may have led elsewhere meanwhile.
+    if (!this.invoiceNo || !this.isInFront()) return;
     const item = { ...trip, invoice_no: this.invoiceNo };
     const details = { netProfit: brokerage(trip) ?? 0, person: personOf(trip) };
     navigation.push('Invoice', invoiceParams(item, details));

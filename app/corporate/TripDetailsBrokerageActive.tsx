@@ -75,7 +75,7 @@ export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof
     this.endAnswered('finished', isFinished ? 1000 : responseCode, responseMessage);
   }
 
-  protected onEnded() {
+  protected onFinished() {
     const { item } = this.state;
     if (isBooked(item)) {
       new TripService(this, this.page).callAPIForAdminPanelLog({

@@ -27,7 +27,7 @@ export class TripDetailsHouseShiftingActive extends ActiveShiftingTripBase {
   responseFinishHouseShiftingTrip(answer: ApiResult) {
     this.answered('finished', answer);
   }
-  protected onEnded() {
+  protected onFinished() {
     FB_EVENT('Home_Shifting_trip_finish_confirm');
   }
 

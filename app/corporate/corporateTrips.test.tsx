@@ -19,6 +19,7 @@ const book = 'POST saas/admin/trips/fixed-price/book';
 const finishFixed = 'POST saas/admin/trips/fixed-price/finish';
 const finishBidding = 'POST saas/mobile/tripFinishByOwner';
 const invoice = 'POST saas/mobile/invoiceNumberBrokerageTrips';
+const stops = 'POST saas/mobile/allStopLocationDetailAgainstTrip';
 const services = 'POST saas/mobile/allAdditionalServiceDetails';
 
 let offered: Trip;
@@ -33,6 +34,9 @@ beforeEach(() => {
 
 const press = async (key: TextKey) =>
   fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
+/** What the office is told of trips that have ended. */
+const officeLog = () =>
+  backend.world.reports.filter(({ path }) => path === 'allRequestStatusChangeLog');
 const serviceIsOff = () => i18n('ModalApi_error_serviceoff').trim();
 /** The back end does it, but nobody hears of it. */
 const loseAnswer = (endpoint: string) =>
@@ -48,6 +52,8 @@ describe('a trip at a fixed price', () => {
   it('is booked in the owner’s name, and found among his trips', async () => {
     const onListUpdate = jest.fn();
     const subscription = AppEventBus.addListener('tripListUpdate', onListUpdate);
+    // The application has only just started.
+    globalState.globalUserInformation = '';
     open();
     await accept();
     await screen.findByText(i18n('You_Have_Get_The_Trip'));
@@ -81,6 +87,17 @@ describe('a trip at a fixed price', () => {
     await accept();
     expect(await screen.findByText(text())).toBeOnTheScreen();
     expect(screen.queryByText(i18n('You_Have_Get_The_Trip'))).toBeNull();
+  });
+
+  it('is not offered without a word about stops that could not be had', async () => {
+    offered.multiple_pick_drop = 1;
+    backend.answer(stops, { status: 500, body: {} });
+    open();
+    await screen.findByText(serviceIsOff());
+    backend.answer(stops, { body: [{ drop_add: 'Stop road' }] });
+    await press('ModalApi_error_tryagain');
+    await screen.findByText('Stop road');
+    expect(navigation.pop).not.toHaveBeenCalled();
   });
 
   it('goes to whoever was faster', async () => {
@@ -151,6 +168,7 @@ describe('a trip under way', () => {
       },
     ]);
     expect(getActiveTripList).toHaveBeenCalledTimes(1);
+    await waitFor(() => expect(officeLog()).toHaveLength(1));
     screen.unmount();
 
     open(won);
@@ -174,6 +192,23 @@ describe('a trip under way', () => {
     await finish();
     if (isFinished) await leadsToFinished();
     else await screen.findByText(serviceIsOff());
+  });
+
+  it('is not reported as finished when the company has taken it away', async () => {
+    booked.booking_status = 'active';
+    backend.answer(finishFixed, () => {
+      Object.assign(booked, { bid_status: 'bidding_on_going', booking_status: 'cancel' });
+      return { qv_status: 5000 };
+    });
+    open(booked);
+    await finish();
+    await waitFor(() =>
+      expect(navigation.replace).toHaveBeenCalledWith(
+        'TripDetailsBrokerageCancelled',
+        expect.anything(),
+      ),
+    );
+    expect(officeLog()).toEqual([]);
   });
 
   it('is left when somebody else has changed it', async () => {

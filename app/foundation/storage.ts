@@ -16,6 +16,8 @@ const secretKeys = ['jwt', 'refreshToken'];
 
 const keptByClearing = new Set([
   'askedPictures',
+  'begunPackagePayments',
+  'salePostDrafts',
   'homeTooltipsSeenFlag',
   'homeGpsServiceTooltipsSeenFlag',
   'homeInsuranceTooltipsSeenFlag',

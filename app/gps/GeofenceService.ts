@@ -62,7 +62,7 @@ interface GeofenceScreen extends ServiceScreen {
   doneUpdatingGeofence?: (answer: { responseCode: Id }) => void;
   doneRemovingGeofence?: (id: number) => void;
   getAddressFromLatLng?: (address?: GeoAddress) => void;
-  doneSearching?: (answer: { predictions?: PlacePrediction[] }) => void;
+  doneSearching?: (answer: { predictions?: PlacePrediction[] }, searchKey: string) => void;
   doneGettingLatLng?: (choice: PlaceChoice) => void;
 }
 
@@ -82,7 +82,8 @@ export class GeofenceService extends GpsService<GeofenceScreen> {
       endpoint: 'getGeofencing',
       payload: { imeiID, truckID, source: globalState.globalSourceAppOrAdmin, packageType },
       accept: (answer) => Array.isArray(answer.geofences),
-      deliver: (answer) => this.ctx.dataFetchDone?.(answer),
+      deliver: (answer) =>
+        this.ctx.dataFetchDone?.({ ...answer, geofences: answer.geofences.filter(isRecord) }),
     });
   }
 
@@ -133,7 +134,7 @@ export class GeofenceService extends GpsService<GeofenceScreen> {
     });
   }
 
-  getSearchResult(searchKey: string) {
+  getSearchResult(searchKey: string, silent = false) {
     const { latitude, longitude } = globalState.ownerlocation?.coords ?? noPlace;
     return this.run<{ predictions?: PlacePrediction[] }>({
       name: 'getSearchResult',
@@ -142,7 +143,8 @@ export class GeofenceService extends GpsService<GeofenceScreen> {
       payload: { searchKey, searchType: 'Maps', latitude, longitude },
       send: ApiClient.mapPostFunction,
       accept: isRecord,
-      deliver: (answer) => this.ctx.doneSearching?.(answer),
+      deliver: (answer) => this.ctx.doneSearching?.(answer, searchKey),
+      silent,
     });
   }
 

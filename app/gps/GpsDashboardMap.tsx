@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { PixelRatio, StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { GpsListCard } from '#/components/cards/SettingRows';
 import { CloseIconBlack } from '#/components/icons/Icons';
@@ -14,14 +14,13 @@ import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { MapMarker } from '#/platform/map/MapMarker';
 import type { MapHandle } from '#/platform/map/types';
 import { GpsMap } from './GpsMap';
 import { GpsTruckService } from './GpsTruckService';
 import type { GpsTruckMarker, GpsTruckView } from './records';
-import { liveSource } from './source';
-import { GpsTruckCallout } from './TruckCallout';
-import { engineOffTimeOf, mileageOf, openLiveMap, truckViewOfInfo } from './truckViews';
+import { type GpsSource, liveSource } from './source';
+import { TruckMarkers } from './TruckMarkers';
+import { engineOffTimeOf, mileageOf, openLiveMap, truckNewsOf, truckViewOf } from './truckViews';
 
 /** What an owner lacks who has nothing to follow yet. */
 export type Want = 'package' | 'truck' | 'device';
@@ -66,16 +65,21 @@ const firstRegion = {
 };
 const timeToLeave = 200;
 
+/** Half of what a truck's number takes, which stands above its place. */
+const numberWidth = 90;
+
 interface Props {
-  listChipsData: ChipRecord[];
+  listChipsData?: ChipRecord[];
   selectedChips?: string;
   want?: Want;
   redirectToTruckList?: (chip: string) => void;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 interface State extends StandardState {
   chip: string;
+  /** how near somebody looks; 0 while there is no map */
+  degreesPerPoint: number;
   /** the sheet that was closed */
   declined?: Want;
   closedStrips: string[];
@@ -89,6 +93,7 @@ export class GpsDashboardMap extends Screen<Props, State> {
   state: State = {
     ...standardDialogs,
     chip: 'total',
+    degreesPerPoint: 0,
     closedStrips: [],
     modalVisibility: false,
   };
@@ -98,6 +103,8 @@ export class GpsDashboardMap extends Screen<Props, State> {
 
   componentDidUpdate({ want }: Props) {
     if (want !== this.props.want) this.setState({ declined: undefined });
+    // Whoever didn't wait for the trucks has an empty map before him.
+    if (!this.hasFitted) this.fit();
   }
 
   /** The owner tries again by pressing the marker again. */
@@ -110,12 +117,21 @@ export class GpsDashboardMap extends Screen<Props, State> {
     const all: GpsTruckMarker[] = globalState.globalMarkers;
     return chip === 'total' ? all : all.filter(({ status }) => status === chip);
   }
+  private hasFitted = false;
   private fit = () => {
     const places = this.markers();
-    const { isDemo } = this.source;
-    // A truck's number, and in the demonstration its hint, stand above its place.
-    const edge = { top: isDemo ? 180 : 100, right: 90, bottom: 40, left: 90 };
-    if (places.length) this.map.current?.fitToCoordinates(places, edge);
+    if (!places.length || !this.map.current) return;
+    this.hasFitted = true;
+    const side = numberWidth * PixelRatio.getFontScale();
+    // In the demonstration a hint stands there too.
+    const top = this.source.isDemo ? 180 : 100;
+    this.map.current.fitToCoordinates(places, { top, right: side, bottom: 40, left: side });
+  };
+  private measure = () => {
+    const degreesPerPoint = this.map.current?.degreesPerPoint() ?? 0;
+    // A map that is only pushed stays as it is.
+    const isOther = Math.abs(degreesPerPoint / this.state.degreesPerPoint - 1) > 0.1;
+    if (degreesPerPoint && isOther) this.setState({ degreesPerPoint });
   };
   private childCallBack = (type: string) => {
     const chip = type === 'active' || type === 'inactive' ? type : 'total';
@@ -134,14 +150,14 @@ export class GpsDashboardMap extends Screen<Props, State> {
     const [info, mileage, engineOff] = await Promise.all([
       this.service.getTruckAddress({ imeiID: imeiID ?? '', truckID }),
       packageType === 'basic'
-        ? undefined
+        ? {}
         : this.service.getTruckMileage(imeiID ?? '', record?.device_name),
-      isInactive ? this.service.getTruckEngineOffTime(imeiID ?? '') : undefined,
+      isInactive ? this.service.getTruckEngineOffTime(imeiID ?? '') : {},
     ]);
     // He may have pressed another one meanwhile, or left.
-    if (!info || this.closed || this.pressed !== marker) return;
+    if (!info || !mileage || !engineOff || this.closed || this.pressed !== marker) return;
     this.hideModalLoading();
-    const view = truckViewOfInfo(info, truckID);
+    const view = { ...truckViewOf(record ?? marker), ...truckNewsOf(info, truckID) };
     this.setState({
       truck: {
         ...view,
@@ -218,7 +234,7 @@ export class GpsDashboardMap extends Screen<Props, State> {
   }
 
   private renderStrip = ({ type, text, color }: (typeof strips)[number]) => {
-    const { listChipsData, redirectToTruckList } = this.props;
+    const { listChipsData = [], redirectToTruckList } = this.props;
     const count = listChipsData.find((chip) => chip.type === type)?.count;
     if (!count || this.state.closedStrips.includes(type)) return null;
     const close = () => this.setState({ closedStrips: [...this.state.closedStrips, type] });
@@ -236,8 +252,8 @@ export class GpsDashboardMap extends Screen<Props, State> {
   };
 
   render() {
-    const { listChipsData, selectedChips, want } = this.props;
-    const { truck, modalVisibility } = this.state;
+    const { listChipsData = [], selectedChips, want } = this.props;
+    const { truck, modalVisibility, degreesPerPoint } = this.state;
     const hint = this.source.isDemo ? 'এই ট্রাকের ব্যাপারে আরো জানতে এখানে ট্যাপ করুন' : undefined;
     return (
       <View style={commonStyle.pageView}>
@@ -250,24 +266,24 @@ export class GpsDashboardMap extends Screen<Props, State> {
           />
         )}
         <View style={styles.map}>
-          <GpsMap ref={this.map} region={firstRegion} pitchEnabled onLayout={this.fit}>
-            {!want &&
-              this.markers().map((marker, place) => (
-                <MapMarker
-                  key={marker.truck_id}
-                  coordinate={marker}
-                  zIndex={place + 1}
-                  onPress={() => void this.markerPress(marker)}
-                  accessibilityLabel={marker.truck_no}
-                >
-                  <GpsTruckCallout truck={marker} hint={hint} />
-                </MapMarker>
-              ))}
+          <GpsMap
+            ref={this.map}
+            region={firstRegion}
+            pitchEnabled
+            onLayout={this.fit}
+            onRegionChange={this.measure}
+          >
+            {!want && (
+              <TruckMarkers
+                trucks={this.markers()}
+                degreesPerPoint={degreesPerPoint}
+                hint={hint}
+                onPress={this.markerPress}
+              />
+            )}
           </GpsMap>
-          {!want && !this.source.isDemo && (
-            <View style={styles.strips}>{strips.map(this.renderStrip)}</View>
-          )}
         </View>
+        {!want && !this.source.isDemo && strips.map(this.renderStrip)}
         {this.renderOffer()}
         {this.renderStandardDialogs()}
         <ModalBottomSheetGpsTruckDetails
@@ -284,6 +300,5 @@ export class GpsDashboardMap extends Screen<Props, State> {
 
 const styles = StyleSheet.create({
   map: { flex: 1 },
-  strips: { position: 'absolute', start: 0, end: 0, bottom: 0 },
   strip: { marginTop: 1, borderStartWidth: 6 },
 });

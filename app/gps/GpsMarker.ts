@@ -27,8 +27,8 @@ export class GpsMarker {
 
   constructor(public place: Place) {}
 
-  setInitialPosition(place: Place) {
-    this.move(place, this.heading, 0);
+  setInitialPosition(place: Place, heading = this.heading) {
+    this.move(place, heading, 0);
   }
 
   animateMarkerAlongPolyline(place: Place, rotation: string, duration: number) {

@@ -1,6 +1,6 @@
 import { backEndTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
-import type { ServiceScreen } from '#/foundation/Service';
+import { anything, isRecord, type ServiceScreen } from '#/foundation/Service';
 import { StorageHelper, storage } from '#/foundation/storage';
 import { GpsService } from './GpsService';
 import type { GpsNotification } from './records';
@@ -23,13 +23,18 @@ export class GpsNotificationService extends GpsService<GpsNotificationScreen> {
       if (!this.source.isDemo) void StorageHelper.storeLastNotificationTimeForGps(since);
     }
     const createdOn = since;
-    return this.runList<GpsNotification>({
+    return this.run<unknown>({
       name: 'getGpsInAppNotifications',
       label: 'getGpsInAppNotifications',
       endpoint: 'getInAppNotifications',
       payload: { createdOn, imeiIDs: globalState.globalImeiIDList },
       send: this.source.ask,
-      deliver: (alerts) => this.ctx.doneFetchingNotficationData?.(alerts, createdOn),
+      // Whatever else it says, there are no new ones in it.
+      accept: anything,
+      deliver: (answer) => {
+        const alerts = Array.isArray(answer) ? answer.filter(isRecord) : [];
+        this.ctx.doneFetchingNotficationData?.(alerts, createdOn);
+      },
       silent,
     });
   }

@@ -1,7 +1,12 @@
+import { isAutomaticLogout } from '#/foundation/errorRule';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
 import { isAbsent } from '#/foundation/isAbsent';
 import { type Id, isSuccess } from '#/foundation/records';
 import type { ServiceScreen } from '#/foundation/Service';
+import { showAlert } from '#/platform/alert';
 import { GpsService } from './GpsService';
+import type { EngineLock } from './lock/engineLock';
 
 /** The flags are 1 while the alert is on. */
 export interface GpsAlertStatus {
@@ -17,10 +22,8 @@ export interface GpsAlertStatus {
 export type GpsAlertName = Exclude<keyof GpsAlertStatus, 'speed_limit'>;
 
 interface GpsSettingsScreen extends ServiceScreen {
+  title: string;
   responseOfAlertStatus?: (status?: GpsAlertStatus) => void;
-  responseOfEngineStatus?: () => void;
-  /** whether the command may still have reached the truck's device */
-  engineStatusFailed?: (error?: unknown) => void;
 }
 
 /** Some endpoints answer without a code when all went well. */
@@ -30,14 +33,23 @@ export const isDone = (answer: { responseCode?: Id; qv_status?: Id } | null) =>
 /** What is set for one truck: its alerts and the lock of its engine. */
 export class GpsSettingsService extends GpsService<GpsSettingsScreen> {
   protected feature = 'Settings';
+  private truckNo = globalState.globalSingleTruck?.truck_no;
 
   protected callAnalytics(stage: 'try' | 'success' | 'fail', label: string, details: object) {
     super.callAnalytics(stage, label, { settingsName: label, ...details });
   }
 
+  /** Whoever has left the page believes that it is set, and relies on it. */
+  protected isGone() {
+    return false;
+  }
   /** The page of the engine's lock shows its own failures, which the others leave to it. */
   checkErrorNetOrApi(error?: unknown) {
-    this.ctx.checkErrorNetOrApi?.(error);
+    if (!this.ctx.closed) this.ctx.checkErrorNetOrApi?.(error);
+    else if (!isAutomaticLogout(error)) {
+      const about = [this.truckNo, this.ctx.title].filter(Boolean).join(', ');
+      showAlert(i18n('Failed_Process_Text'), about);
+    }
   }
 
   getAlertStatus(truck: { imeiID?: Id; truckID?: Id }) {
@@ -72,8 +84,10 @@ export class GpsSettingsService extends GpsService<GpsSettingsScreen> {
     return this.change('gpsUpdateSpeedLimit', 'setSpeed', change);
   }
 
-  updateEngineStatus(imei_id: Id, engine_locked: 0 | 1) {
-    return this.run({
+  /** Whether the command was taken; nothing while nobody can tell. */
+  async updateEngineStatus(imei_id: Id, engine_locked: EngineLock) {
+    let isTaken: boolean | undefined;
+    await this.run({
       name: 'engineLockOrUnlockFunction',
       label: 'engineLockUnlock',
       endpoint: 'updateEngineStatus',
@@ -81,8 +95,15 @@ export class GpsSettingsService extends GpsService<GpsSettingsScreen> {
       send: this.source.ask,
       accept: ({ responseCode }) => isSuccess(responseCode),
       once: true,
-      deliver: () => this.ctx.responseOfEngineStatus?.(),
-      onFail: (error) => this.ctx.engineStatusFailed?.(error),
+      deliver: () => {
+        isTaken = true;
+      },
+      refuse: (_, status) => {
+        // A gateway that gave up waiting doesn't know what has become of the command.
+        if (status < 500) isTaken = false;
+        return false;
+      },
     });
+    return isTaken;
   }
 }

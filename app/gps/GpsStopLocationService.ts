@@ -40,7 +40,10 @@ export class GpsStopLocationService extends GpsService<GpsStopScreen> {
       // A truck that never started has a sentence in place of its stops.
       deliver: (answer) =>
         this.ctx.setGPSStopLocationList?.(
-          { ...answer, stopInfo: Array.isArray(answer.stopInfo) ? answer.stopInfo : [] },
+          {
+            ...answer,
+            stopInfo: Array.isArray(answer.stopInfo) ? answer.stopInfo.filter(isRecord) : [],
+          },
           imeiID,
         ),
     });

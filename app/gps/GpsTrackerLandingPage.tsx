@@ -2,11 +2,14 @@ import { View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import type { ChipRecord } from '#/components/lists/Lists';
 import { commonStyle } from '#/components/styles/commonStyle';
+import { H5 } from '#/components/typography/Typography';
+import { Guarded } from '#/components/views/Guarded';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { type GpsTruckStatus, getGpsTrackerTruckStatus } from '#/foundation/gpsHelpers';
 import { navigation } from '#/foundation/navigation';
 import type { GpsTruckRecord } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
 import { GpsDashboardMap, type Want } from './GpsDashboardMap';
 import { GpsTruckService } from './GpsTruckService';
 import {
@@ -15,7 +18,7 @@ import {
 } from './lists/GpsTrackerTruckListDashboard';
 import { MenuBarGpsTrackerDashboard } from './MenuBarGpsTrackerDashboard';
 import { isTracked } from './records';
-import { liveSource } from './source';
+import { type GpsSource, liveSource } from './source';
 
 interface Props {
   /** the chip with which the list opens each time when the trucks have come */
@@ -24,20 +27,22 @@ interface Props {
   /** false: somebody comes back, and waits for nothing */
   loadingModalVisibility?: boolean;
   selectedChips?: string;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 interface State extends StandardState, TruckLists {
-  dataLoading: boolean;
-  view: 'map' | 'list';
+  /** The trucks are known. */
+  isLoaded: boolean;
+  /** none until somebody chooses: the map */
+  view?: 'map' | 'list';
   selectedChips?: string;
   listChipsData: ChipRecord[];
   /** what the owner still lacks before he can follow a truck */
   want?: Want;
 }
 
-const noDevice = 2003;
-const noTruck = 2004;
+/** What the answer says in place of trucks. */
+const wants: Record<number, Want | undefined> = { 2003: 'device', 2004: 'truck' };
 
 const sort = (trucks: GpsTruckRecord[]) => {
   const tracked = trucks.filter(isTracked);
@@ -90,8 +95,7 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
     ...sort([]),
     want: undefined,
     modalLoadingVisibility: this.props.loadingModalVisibility !== false,
-    dataLoading: true,
-    view: 'map',
+    isLoaded: false,
   };
   private source = this.props.source ?? liveSource;
   private service = new GpsTruckService(this, 'gpsLandingPage', this.source);
@@ -106,26 +110,28 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
     }
   }
   private load = () => void this.service.getTruckListWithLocation();
+  /** The trucks that are shown stay when newer ones don't come. */
+  get loadsQuietly() {
+    return this.state.isLoaded;
+  }
 
   doneFetchingData({
     truckData,
     responseCode,
   }: Parameters<NonNullable<GpsTruckService['ctx']['doneFetchingData']>>[0]) {
-    if (truckData?.length) {
-      this.service.getMerkerList(truckData);
-      const sorted = sort(truckData);
-      globalState.globaltruckData = truckData;
+    const trucks = truckData?.filter(isRecord) ?? [];
+    const want = wants[Number(responseCode)];
+    // None at all is an answer too: the last may have been one that somebody no longer shares.
+    if (trucks.length || want) {
+      const sorted = sort(trucks);
+      this.service.getMerkerList(trucks);
+      globalState.globaltruckData = trucks;
       globalState.globalGpsTruckData = sorted.allTruckList;
-      this.setState(sorted);
-    } else if ([noTruck, noDevice].includes(Number(responseCode))) {
-      // The last of them may have been one that somebody no longer shares.
-      globalState.globaltruckData = [];
-      globalState.globalGpsTruckData = [];
-      this.setState({ ...sort([]), want: Number(responseCode) === noTruck ? 'truck' : 'device' });
+      this.setState({ ...sorted, want: want ?? sorted.want });
     }
     const { redirectToPageName } = this.props;
     if (redirectToPageName) this.redirectToTruckList(redirectToPageName);
-    this.setState({ dataLoading: false });
+    this.setState({ isLoaded: true });
     this.hideModalLoading();
   }
 
@@ -133,16 +139,11 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
     this.setState({ view: 'list', selectedChips });
   private chooseView = (view: State['view']) => {
     if (!this.source.isDemo) FB_EVENT(view === 'map' ? 'onPress Map Tab' : 'onPress List Tab');
-    // Whoever doesn't want to wait sees the map, which has its trucks a little later.
-    this.setState({
-      view,
-      selectedChips: 'total',
-      dataLoading: view === 'list' && this.state.dataLoading,
-    });
+    this.setState({ view, selectedChips: 'total' });
   };
 
   render() {
-    const { dataLoading, view, want, listChipsData, ...lists } = this.state;
+    const { isLoaded, view, want, listChipsData, ...lists } = this.state;
     const selectedChips = this.state.selectedChips ?? this.props.selectedChips ?? 'total';
     const chips = this.source.isDemo
       ? listChipsData.filter(({ type }) => demoChips.includes(type))
@@ -151,16 +152,30 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
     return (
       <View style={commonStyle.pageView}>
         <MenuBarGpsTrackerDashboard
-          view={view}
+          view={view ?? 'map'}
           onChooseView={this.chooseView}
           onPressBackButton={navigation.pop}
-          isLoaded={!dataLoading}
+          isLoaded={isLoaded}
           source={this.source}
         />
-        {!dataLoading && view === 'map' && (
-          <GpsDashboardMap {...shared} want={want} redirectToTruckList={this.redirectToTruckList} />
+        {/* Whoever doesn't want to wait has the map at once, and its trucks a little later. */}
+        {(view === 'map' || (isLoaded && !view)) && (
+          <Guarded
+            onError={(error) => console.warn('The map could not be drawn', error)}
+            instead={() => (
+              <View style={commonStyle.centerView}>
+                <H5 textTitle="Getting Error" />
+              </View>
+            )}
+          >
+            <GpsDashboardMap
+              {...shared}
+              want={want}
+              redirectToTruckList={this.redirectToTruckList}
+            />
+          </Guarded>
         )}
-        {!dataLoading && view === 'list' && (
+        {isLoaded && view === 'list' && (
           <GpsTrackerTruckListDashboard
             // A chip that the map asks for is chosen anew.
             key={selectedChips}

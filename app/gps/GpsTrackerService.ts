@@ -10,12 +10,14 @@ import {
 import { checkIfContainsGlobalResponseStatusCode } from '#/foundation/numbers';
 import type { ApiResult, GpsTruckRecord, Id } from '#/foundation/records';
 import { isRecord, type ServiceScreen } from '#/foundation/Service';
+import type { Place } from '#/platform/map/types';
 import { GpsService } from './GpsService';
 import {
   dayCollectionName,
   type GpsPackageOffer,
   type GpsTruckLocation,
   type GpsTruckPackage,
+  hasPlace,
 } from './records';
 
 export interface GpsShareRequest {
@@ -48,8 +50,7 @@ interface GpsTrackerScreen extends ServiceScreen {
   responseOfAllGpsPackageList?: (offers: GpsPackageOffer[]) => void;
   responseOfSslPaymentGatewayForGPS?: (answer: { GatewayPageURL?: string }) => void;
   responseOfGpsPlaybackLocationData?: (day: GpsPlaybackPoint[]) => void;
-  /** with the device that was asked about, since another truck may be shown by then */
-  dataFetchDone?: (fix: GpsTruckLocation, imeiID: Id) => void;
+  dataFetchDone?: (fix: GpsTruckLocation & Place) => void;
 }
 
 /** A new package begins after what is left of the old one. */
@@ -70,8 +71,8 @@ export const expiryText = (days: number, today = new Date()) => {
   return `${last.getFullYear()}-${month}-${last.getDate()} 23:59:59`;
 };
 
-// A token enters the link as one piece of its path; an error page is none.
-const isToken = (text: unknown) => /^[^\s"'<>[\]{}]+$/.test(String(text));
+// A token enters the link as one piece of its path; an error page is none, nor is an empty record.
+const isToken = (text: string) => /^[^\s"'<>()[\]{}]+$/.test(text) && text !== 'null';
 
 /** Fixes, days, shares, packages and payments of the trackers. */
 export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
@@ -88,18 +89,18 @@ export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
     });
   }
 
-  getGpsLastLocation([imeiID]: Id[], { silent = false } = {}) {
+  getGpsLastLocation(imeiIDs: Id[]) {
     return this.askTracker<GpsTruckLocation[]>({
       name: 'getGpsLastLocation',
       endpoint: 'locationInfoAgainstImeiIDs',
-      payload: { imeiIDs: [imeiID] },
-      accept: ([fix]) => isRecord(fix),
+      payload: { imeiIDs },
+      accept: ([fix]) => hasPlace(fix),
       deliver: ([fix]) =>
-        this.ctx.dataFetchDone?.(
-          { ...fix, latitude: Number(fix.latitude), longitude: Number(fix.longitude) },
-          imeiID,
-        ),
-      silent,
+        this.ctx.dataFetchDone?.({
+          ...fix,
+          latitude: Number(fix.latitude),
+          longitude: Number(fix.longitude),
+        }),
     });
   }
 
@@ -118,7 +119,7 @@ export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
       accept: Array.isArray,
       deliver: (points) =>
         this.ctx.responseOfGpsPlaybackLocationData?.(
-          createDummyGPSDataAgainstTime(points, device_name, day, stops),
+          createDummyGPSDataAgainstTime(points.filter(isRecord), device_name, day, stops),
         ),
     });
   }
@@ -137,7 +138,7 @@ export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
         endTime,
       },
       accept: ({ data }) => Array.isArray(data),
-      deliver: ({ data }) => this.ctx.setGpsDataBetweenDate?.(data),
+      deliver: ({ data }) => this.ctx.setGpsDataBetweenDate?.(data.filter(isRecord)),
     });
   }
 

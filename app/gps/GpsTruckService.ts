@@ -10,16 +10,16 @@ import {
   type GpsSharedPerson,
   type GpsTruckInfo,
   type GpsTruckMarker,
+  hasPlace,
   isTracked,
 } from './records';
 
 interface GpsTruckScreen extends ServiceScreen {
   /** 2004: the owner has no truck; 2003: none carries a device */
   doneFetchingData?: (answer: { truckData?: GpsTruckRecord[]; responseCode?: number }) => void;
-  // Each comes with the device that was asked about: another truck may be shown by then.
-  fetchGpsAddressDone?: (info: GpsTruckInfo, imeiID: Id, tag?: string) => void;
-  fetchTruckMillage?: (mileage: GpsDayMileage, imeiID: Id) => void;
-  fetchTruckEngineOffTime?: (time: GpsEngineOffTime, imeiID: Id) => void;
+  fetchGpsAddressDone?: (info: GpsTruckInfo) => void;
+  fetchTruckMillage?: (mileage: GpsDayMileage) => void;
+  fetchTruckEngineOffTime?: (time: GpsEngineOffTime) => void;
   doneFetchingDataOwnerSharedTruck?: (people: GpsSharedPerson[]) => void;
   doneDeactivateSharedTruck?: () => void;
 }
@@ -69,14 +69,14 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
     });
   }
 
-  /** Last fix, address, package and phone number of a device; hands the tag back. */
-  getTruckAddress({ imeiID, truckID }: { imeiID: Id; truckID?: Id }, tag?: string) {
+  /** Last fix, address, package and phone number of a device. */
+  getTruckAddress({ imeiID, truckID }: { imeiID: Id; truckID?: Id }) {
     return this.askTracker<GpsTruckInfo>({
       name: 'getTruckAddress',
       endpoint: 'truckInfo',
       payload: { imeiID, truckID: truckID ?? globalState.globalSingleTruck?.truck_id },
-      accept: ({ GPSData, truckData }) => !!GPSData?.[0] && !!truckData?.[0],
-      deliver: (info) => this.ctx.fetchGpsAddressDone?.(info, imeiID, tag),
+      accept: ({ GPSData }) => isRecord(GPSData?.[0]),
+      deliver: (info) => this.ctx.fetchGpsAddressDone?.(info),
     });
   }
 
@@ -86,8 +86,7 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
       endpoint: 'getMileageAgainstImeiID',
       payload: { imeiID, colName: dayCollectionName(new Date()), deviceName },
       accept: isRecord,
-      deliver: (mileage) => this.ctx.fetchTruckMillage?.(mileage, imeiID),
-      silent: true,
+      deliver: (mileage) => this.ctx.fetchTruckMillage?.(mileage),
     });
   }
 
@@ -97,8 +96,7 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
       endpoint: 'lastStopTime',
       payload: { imeiID },
       accept: isRecord,
-      deliver: (time) => this.ctx.fetchTruckEngineOffTime?.(time, imeiID),
-      silent: true,
+      deliver: (time) => this.ctx.fetchTruckEngineOffTime?.(time),
     });
   }
 
@@ -129,7 +127,9 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
     if (!trucks) return undefined;
     this.getImeiIDList(trucks);
     const markers = trucks
-      .filter((truck) => isActive(truck) && isTracked(truck.locationData))
+      .filter(
+        (truck) => isActive(truck) && isTracked(truck.locationData) && hasPlace(truck.locationData),
+      )
       .map(markerOf);
     Object.assign(globalState, {
       globalMarkers: markers,

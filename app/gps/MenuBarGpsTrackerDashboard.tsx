@@ -19,10 +19,10 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
-import { isUnread, withoutRepeatedGeofences } from './alerts';
+import { alertsIn, isUnread } from './alerts/alertRules';
 import { GpsNotificationService } from './GpsNotificationService';
 import type { GpsNotification } from './records';
-import { liveSource } from './source';
+import { type GpsSource, liveSource } from './source';
 
 type Shown = 'map' | 'list';
 
@@ -37,7 +37,7 @@ interface Props {
   onPressBackButton: () => void;
   /** whether the trucks are known, whose alerts are counted */
   isLoaded?: boolean;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 const demoCount = 7;
@@ -71,7 +71,7 @@ export class MenuBarGpsTrackerDashboard extends Component<Props> {
     } else this.setState({ newNotificationCount: 0 });
   };
   doneFetchingNotficationData(answer: GpsNotification[]) {
-    const unread = withoutRepeatedGeofences(answer).filter(isUnread);
+    const unread = alertsIn(answer).filter(isUnread);
     this.setState({ newNotificationCount: unread.length });
   }
 

@@ -35,7 +35,29 @@ export const GpsTruckCallout = ({
   );
 };
 
+/** A truck where its number has no room. */
+export const GpsTruckDot = ({ status }: Pick<GpsTruckMarker, 'status'>) => {
+  const Dot = status && trackerDots[status];
+  return (
+    <View style={styles.place}>
+      <View style={styles.dot}>{Dot && <Dot width={15} height={15} />}</View>
+    </View>
+  );
+};
+
 const styles = StyleSheet.create({
+  // as large as a finger needs
+  place: { padding: 8 },
+  dot: {
+    width: 21,
+    height: 21,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 11,
+    borderColor: Settings.colorGreyDark,
+    backgroundColor: Settings.colorWhite,
+  },
   callout: { alignItems: 'center' },
   badge: {
     flexDirection: 'row',

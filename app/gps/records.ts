@@ -158,6 +158,10 @@ export interface GpsPackageOffer {
 /** A truck carries a device when it has the number of one. */
 export const isTracked = ({ imei_id }: { imei_id?: Id | null }) => !!Number(imei_id);
 
+/** A device that has not found its satellites yet sends a fix without a place. */
+export const hasPlace = ({ latitude, longitude }: GpsTruckLocation) =>
+  !!Number(latitude) && !!Number(longitude);
+
 /** The name under which the back end keeps one tracker's data of one day. */
 export const dayCollectionName = (day: Date): string =>
   `gps_device_location_${day.getDate()}_${day.getMonth() + 1}_${day.getFullYear()}`;

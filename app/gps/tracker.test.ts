@@ -1,38 +1,5 @@
-import { withoutRepeatedGeofences } from './alerts';
 import { snapPointsOf } from './live/snapPoints';
-import type { GpsNotification } from './records';
-import { truckViewOfInfo } from './truckViews';
-
-test('a run of alerts about one area counts once, and each change of direction again', () => {
-  const alert = (
-    alert_type: any,
-    intent_id: number,
-    createdOn = '2026-01-01',
-  ): GpsNotification => ({
-    _id: '',
-    alert_type,
-    intent_id,
-    createdOn,
-  });
-  const kept = withoutRepeatedGeofences([
-    alert('geofence_in', 1),
-    alert('geofence_in', 1),
-    alert('engine_on', 1),
-    alert('geofence_out', 1),
-    alert('geofence_in', 1),
-    alert('geofence_in', 2),
-    alert('engine_on', 1),
-    alert('engine_on', 1, ''),
-  ]);
-  expect(kept.map(({ alert_type, intent_id }) => `${alert_type} ${intent_id}`)).toEqual([
-    'geofence_in 1',
-    'engine_on 1',
-    'geofence_out 1',
-    'geofence_in 1',
-    'geofence_in 2',
-    'engine_on 1',
-  ]);
-});
+import { truckNewsOf, truckViewOf } from './truckViews';
 
 test.each([
   [800, [755, 254, 80]],
@@ -41,16 +8,24 @@ test.each([
   expect(snapPointsOf(height)).toEqual(points);
 });
 
-test('of several trucks with one device the one that was asked about is shown', () => {
+test('whatever trucks an answer names, only its device and package are news of the one that is shown', () => {
   const info = {
     GPSData: [{ imei_id: 7, latitude: 23, longitude: 90, speed: 12 }],
     truckData: [
-      { truck_id: 1, truck_no: 'a' },
-      { truck_id: 2, truck_no: 'b' },
+      { truck_id: 1, truck_no: 'a', gps_phone_number: '017' },
+      { truck_id: 2, truck_no: 'b', gps_phone_number: '018' },
     ],
-    packageData: [{ package_id: 1, purchase_status: 'active' as const }],
   };
-  expect(truckViewOfInfo(info, '2').truckNumber).toBe('b');
-  expect(truckViewOfInfo(info, 9).truckNumber).toBe('a');
-  expect(() => truckViewOfInfo({}, 1)).toThrow();
+  const shown = truckViewOf({ truck_id: 9, truck_no: 'shown', packageData: { package_id: 1 } });
+  const { truckNumber, truckSpeed, truckStatus, spyVoiceNo } = {
+    ...shown,
+    ...truckNewsOf(info, 9),
+  };
+  expect([truckNumber, truckSpeed, truckStatus, spyVoiceNo]).toEqual([
+    'shown',
+    12,
+    shown.truckStatus,
+    undefined,
+  ]);
+  expect(truckNewsOf(info, '2').spyVoiceNo).toBe('018');
 });

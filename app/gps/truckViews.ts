@@ -3,7 +3,13 @@ import { globalState } from '#/foundation/globalState';
 import { getGpsTrackerIgnitionStatus, getGpsTrackerTruckStatus } from '#/foundation/gpsHelpers';
 import { navigation } from '#/foundation/navigation';
 import type { GpsTruckRecord, Id } from '#/foundation/records';
-import type { GpsDayMileage, GpsEngineOffTime, GpsTruckInfo, GpsTruckView } from './records';
+import type {
+  GpsDayMileage,
+  GpsEngineOffTime,
+  GpsTruckInfo,
+  GpsTruckLocation,
+  GpsTruckView,
+} from './records';
 import { liveSource } from './source';
 
 // The demonstration has words in place of times.
@@ -25,41 +31,50 @@ export const mileageOf = ({ daysMileage, lastMileageCalculationTime }: GpsDayMil
 export const engineOffTimeOf = ({ engine_off_time }: GpsEngineOffTime = {}) =>
   (getDateTimeMinute(engine_off_time) ?? engine_off_time) || null;
 
-const viewOf = (truck: GpsTruckRecord): GpsTruckView => {
-  const { locationData: fix, packageData } = truck;
-  return {
-    truckId: truck.truck_id,
-    truckNumber: truck.truck_no,
-    truckType: truck.truck_categrory,
-    truckModel: truck.model_name || truck.model,
-    truckSpeed: fix?.speed,
-    ignition: getGpsTrackerIgnitionStatus(fix?.engine_status),
-    packageType: packageData?.package_type,
-    engineLocked: fix?.engine_locked,
-    imei_id: truck.imei_id ?? fix?.imei_id,
-    truckStatus: getGpsTrackerTruckStatus(truck),
-    engineStatus: fix?.engine_status,
-    updatedOn: truck.updated_on,
-    gsmStrength: fix?.gsm_strength,
-    gpsTracking: fix?.gps_tracking,
-  };
-};
+/** What a device tells with each fix. */
+export const stateOf = (fix?: GpsTruckLocation): GpsTruckView => ({
+  truckSpeed: fix?.speed,
+  ignition: getGpsTrackerIgnitionStatus(fix?.engine_status),
+  engineStatus: fix?.engine_status,
+  engineLocked: fix?.engine_locked,
+  gsmStrength: fix?.gsm_strength,
+  gpsTracking: fix?.gps_tracking,
+});
+const packageOf = (truck: GpsTruckRecord): GpsTruckView => ({
+  packageType: truck.packageData?.package_type,
+  truckStatus: getGpsTrackerTruckStatus(truck),
+});
 
 /** A truck as the list of trucks knows it. */
-export const truckViewOf = viewOf;
+export const truckViewOf = (truck: GpsTruckRecord): GpsTruckView => ({
+  truckId: truck.truck_id,
+  truckNumber: truck.truck_no,
+  truckType: truck.truck_categrory,
+  truckModel: truck.model_name || truck.model,
+  imei_id: truck.imei_id ?? truck.locationData?.imei_id,
+  updatedOn: truck.updated_on,
+  ...packageOf(truck),
+  ...stateOf(truck.locationData),
+});
 
-/** A truck as the answer about that one truck has it, which may name others too. */
-export const truckViewOfInfo = (info: GpsTruckInfo, truckId: Id | undefined): GpsTruckView => {
-  const [fix] = info.GPSData ?? [];
-  const trucks = info.truckData ?? [];
-  const truck = trucks.find(({ truck_id }) => String(truck_id) === String(truckId)) ?? trucks[0];
-  if (!fix || !truck) throw new Error('the answer has no truck');
+/**
+ * What the answer about one truck adds to that. Who the truck is stands in the list alone: the answer
+ * may name others that had the same device.
+ */
+export const truckNewsOf = (info: GpsTruckInfo, truckId: Id | undefined): GpsTruckView => {
+  const { GPSData, packageData: packages, addressData, truckData = [] } = info;
+  const [fix] = GPSData ?? [];
+  const [packageData] = packages ?? [];
+  const entry =
+    truckData.length > 1
+      ? truckData.find(({ truck_id }) => String(truck_id) === String(truckId))
+      : truckData[0];
   return {
-    ...viewOf({ ...truck, locationData: fix, packageData: info.packageData?.[0] }),
-    imei_id: fix.imei_id,
-    updatedOn: fix.updated_on,
-    spyVoiceNo: truck.gps_phone_number,
-    lastUpdate: lastUpdateOf(fix.updated_on, info.addressData?.[0]?.adressNameBangla),
+    ...stateOf(fix),
+    ...(packageData && packageOf({ packageData, locationData: fix })),
+    updatedOn: fix?.updated_on,
+    spyVoiceNo: entry?.gps_phone_number,
+    lastUpdate: lastUpdateOf(fix?.updated_on, addressData?.[0]?.adressNameBangla),
   };
 };
 

@@ -1,7 +1,7 @@
 import { createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { BackIconWhite } from '#/components/icons/Icons';
+import { BackIconWhite, CloseWhiteIcon } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Guarded } from '#/components/views/Guarded';
@@ -17,6 +17,8 @@ export interface WebPageScreenProps {
   delay?: number;
   /** what links in the page leave to the phone */
   leaves?: string[];
+  /** a cross in place of the arrow */
+  closes?: boolean;
   /** The arrow leads back through the page first; 'always': the back key too. */
   walksBack?: boolean | 'always';
   /** "try again" loads the page anew; otherwise it leaves */
@@ -83,10 +85,14 @@ export class WebPageScreen extends Screen<WebPageScreenProps, State> {
   private onFail = () => this.checkErrorNetOrApi();
 
   render() {
-    const { title, address, leaves, script, crash = 'Crashed in Web Page' } = this.props;
+    const { title, address, closes, leaves, script, crash = 'Crashed in Web Page' } = this.props;
     return (
       <View style={commonStyle.pageView}>
-        <MenuBar leftIcon={<BackIconWhite />} onPress={this.goBack} title={title} />
+        <MenuBar
+          leftIcon={closes ? <CloseWhiteIcon width={16} height={16} /> : <BackIconWhite />}
+          onPress={this.goBack}
+          title={title}
+        />
         <Guarded onError={(error) => analyticsAppCrash(crash, `error : ${error.message}`)}>
           <View style={styles.page}>
             <WebPage

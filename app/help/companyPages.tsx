@@ -84,6 +84,7 @@ export const TruckBuySellTermsAndCondition = () => (
     title={i18n('Terms_And_Condition_Second_Part')}
     address={ApiClient.getTBSTermsAndConditionsUrl()}
     delay={1000}
+    closes
     leaves={leaves}
     crash="Crashed in TBS Terms And Condition"
   />

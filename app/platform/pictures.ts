@@ -88,6 +88,9 @@ export const lostPictures = (options: PictureOptions = {}): Promise<Picture[]> =
     return result && 'assets' in result ? result : { assets: null };
   }, options);
 
+/** The phone may have made room for something else meanwhile. */
+export const hasPicture = async ({ uri }: Picture): Promise<boolean> => new File(uri).exists;
+
 /** Removes the temporary copies. */
 export const deletePictures = (uris: string[]): void => {
   for (const uri of uris) {

@@ -73,6 +73,13 @@ export const pickPictures = (options: PictureOptions = {}) =>
 /** A browser drops nobody behind its camera. */
 export const lostPictures = async (_options?: PictureOptions): Promise<Picture[]> => [];
 
+/** A browser forgets them with the page. */
+export const hasPicture = ({ uri }: Picture): Promise<boolean> =>
+  fetch(uri).then(
+    () => true,
+    () => false,
+  );
+
 export const deletePictures = (uris: string[]): void => {
   for (const uri of uris) URL.revokeObjectURL(uri);
 };

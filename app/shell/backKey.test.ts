@@ -47,7 +47,6 @@ test.each([
   ['TruckAddDocumentNew', fromElsewhere, ['TruckListAll'], [['push', 'TruckListAll']]],
   ['GpsTrackerLandingPage', {}, [], [['reset', 'ScreenRoute']]],
   ['TruckBuySellDashboard', {}, [], [['reset', 'ScreenRoute']]],
-  ['MyPostList', {}, [], [['push', 'TruckBuySellDashboard']]],
   ['PaymentMethodList', {}, [], [['pop'], ['refresh', { refreshTime: expect.any(Number) }]]],
 ])('back on %s with %j above %j', (scene, state, below, expected) => {
   Object.assign(globalState, {

@@ -13,6 +13,7 @@ const handledByTheScreen = new Set([
   'DisbursementProcessing',
   'GpsPlayBackMap',
   'GpsPlayBackMapDemo',
+  'MyPostList',
 ]);
 
 const leaveSignIn = () => {
@@ -65,7 +66,6 @@ const rules: Record<string, () => void> = {
   },
   GpsTrackerLandingPage: goHome,
   TruckBuySellDashboard: goHome,
-  MyPostList: () => navigation.push('TruckBuySellDashboard'),
   PaymentMethodList: () => {
     navigation.pop();
     setTimeout(() => navigation.refresh({ refreshTime: Math.random() }), 30);

@@ -7,6 +7,7 @@ import {
   getTripDetailsFinished,
   isTripBannedForProfileVerification,
 } from '#/foundation/tripHelpers';
+import { neverCarried } from '#/trips/tripRecords';
 
 type Show = (trip: TripRecord) => void;
 
@@ -42,7 +43,6 @@ const end =
     if (trip[field] === 'finished') finished(trip);
     else if (cancelledWhen.includes(trip[field])) cancelled(trip);
   };
-const neverCarried = ['cancel', 'bidding_accept_timeout', 'bidding_on_going'];
 
 const fromPush = { camefrompush: true };
 const fromNotification = { sentFromNotifications: true };

@@ -12,7 +12,7 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { otherReasons } from './TripCancelReasonModal';
 import { TripDetailsBase } from './TripDetailsBase';
 import { renderModalTripStatusCheck } from './tripDialogs';
-import type { CancellationReasonRecord, TripEnd } from './tripRecords';
+import { type CancellationReasonRecord, endByState, type TripEnd } from './tripRecords';
 import { renderShipperProfileDetails } from './tripViews';
 
 interface ActiveProps {
@@ -46,9 +46,7 @@ export const reasonOf = (text: string, reasons: CancellationReasonRecord[]) => {
  */
 export const endOf = (trip: TripRecord, bids?: TripRecord[]): TripEnd | null | undefined => {
   const own = bids?.find(({ bid_id }) => String(bid_id) === String(trip.bid_id));
-  if (own?.bid_status === 'finished') return 'finished';
-  if (own?.bid_status === 'cancel') return 'cancelled';
-  return bids && null;
+  return endByState(own?.bid_status) ?? (bids && null);
 };
 
 /**
@@ -63,8 +61,9 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
   protected abstract endScenes: Record<TripEnd, string>;
   /** Asks how the trip stands: null while it is under way, nothing where that can't be told. */
   protected abstract findEnd(): Promise<TripEnd | null | undefined>;
-  /** what is due once the trip has ended as the owner asked, besides leading on */
-  protected onEnded?(end: TripEnd): void;
+  // What is due, besides leading on, once it is known how the trip has ended
+  protected onFinished?(): void;
+  protected onCancelled?(): void;
 
   onPressMenuBarBackIcon() {
     navigation.pop();
@@ -93,7 +92,8 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
   }
 
   private ended(end: TripEnd) {
-    this.onEnded?.(end);
+    if (end === 'finished') this.onFinished?.();
+    else this.onCancelled?.();
     this.leaveFor(end);
   }
 

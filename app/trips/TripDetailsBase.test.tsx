@@ -59,6 +59,15 @@ it.each([
   },
 );
 
+it('opens no second list of the trips under way over the first', () => {
+  const routes = ['HomeActiveTrips', 'page'].map((name) => ({ key: name, name }));
+  jest.spyOn(navigation, 'routes').mockReturnValue(routes);
+  open({ request_id: 1 }, { sentFromTripActiveDetails: true });
+  fireEvent.press(screen.getByLabelText('Back'));
+  expect(navigation.pop).toHaveBeenCalledTimes(1);
+  expect(navigation.push).not.toHaveBeenCalled();
+});
+
 it.each([
   [{ request_id: 5, order_id: 7, trip_category: 'saas', status: 'new' }, 7],
   [{ request_id: 5, order_id: 7, trip_category: 'marketplace', request_status: 'new' }, 5],

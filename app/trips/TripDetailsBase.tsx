@@ -166,9 +166,17 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   protected serviceLookupOf(trip: TripRecord): TripLookup {
     return this.lookupOf(trip);
   }
-  /** Asks for the trip's stops and services, without which it is shown too. */
+  private lacksStops = false;
+  private async loadStops(trip: TripRecord, silent: boolean) {
+    const stops = await this.trips.getStopLocationsAgainstTrip(this.lookupOf(trip), { silent });
+    this.lacksStops = !silent && !stops;
+  }
+  /**
+   * Asks for the trip's stops and services, without which it is shown too. Where it makes stops, the
+   * owner has to know that they could not be had.
+   */
   protected loadStopsAndServices(trip: TripRecord) {
-    void this.trips.getStopLocationsAgainstTrip(this.lookupOf(trip), { silent: true });
+    void this.loadStops(trip, !Number(trip.multiple_pick_drop));
     void this.trips.getAdditionalServicesAgainstTrip(this.serviceLookupOf(trip), { silent: true });
   }
   protected showTrip(item: TripRecord) {
@@ -238,8 +246,9 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   tryAgainAfterErrorOccurence = async () => {
     const { deed } = this;
     if (!deed) {
-      const isWritingReview = this.state.reviewModalVisibility;
-      this.hideStandardDialogs(() => isWritingReview || this.leave());
+      const stays = this.lacksStops || this.state.reviewModalVisibility;
+      if (this.lacksStops) void this.loadStops(this.state.item, true);
+      this.hideStandardDialogs(() => stays || this.leave());
       return;
     }
     if (deed.outcome === undefined) {
@@ -270,8 +279,9 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
       navigation.pop();
       // The scene below shows the old truck until it is built anew.
       setTimeout(() => navigation.refresh({ key: Math.random() }), 1);
-    } else if (sentFromTripActiveDetails) navigation.push('HomeActiveTrips');
-    else this.goBack();
+    } else if (!sentFromTripActiveDetails) this.goBack();
+    else if (navigation.routes().at(-2)?.name === 'HomeActiveTrips') navigation.pop();
+    else navigation.push('HomeActiveTrips');
   }
   /** A bid that Home and the board have not heard of has them built anew. */
   protected goBack() {

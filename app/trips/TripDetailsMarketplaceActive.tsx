@@ -123,11 +123,10 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
   responseOfFinishExpressTrip = this.answeredWith('finished');
   responseOfFinishBiddingTrip = this.answeredWith('finished');
 
-  protected onEnded(end: TripEnd) {
-    if (end === 'cancelled') {
-      FB_EVENT('Successfully cancels active trip');
-      return;
-    }
+  protected onCancelled() {
+    FB_EVENT('Successfully cancels active trip');
+  }
+  protected onFinished() {
     const { cancel_by_whom, trip_price } = this.state.item;
     FB_EVENT(`Successfully Finish ${cancel_by_whom ? 'Express' : 'Bidding'} Trip`);
     CustomNativeModule.PurchaseEventFb(

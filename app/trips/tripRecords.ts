@@ -81,6 +81,15 @@ export interface BiddingFinishRequest {
 /** How a trip that the owner had can end. */
 export type TripEnd = 'finished' | 'cancelled';
 
+/** How a bid stands whose trip came to nothing for its owner; the trip itself may go on without him. */
+export const neverCarried = ['cancel', 'bidding_accept_timeout', 'bidding_on_going'];
+
+/** By how his bid or booking stands; nothing where that doesn't say that the trip is over. */
+export const endByState = (state = ''): TripEnd | undefined => {
+  if (state === 'finished') return 'finished';
+  return neverCarried.includes(state) ? 'cancelled' : undefined;
+};
+
 /** A change of a trip's state for the back office's log. */
 export interface AdminPanelLogEntry {
   requestId?: Id;

@@ -2,20 +2,23 @@ import { useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
-import { Pointer, TruckBuySellIcon } from '#/components/icons/Icons';
+import { Pointer, TruckImage } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H4, H5, TextPrimary } from '#/components/typography/Typography';
 import { currencyFormatter, millageFormatter } from '#/foundation/numbers';
 import { converterProductSizetoBanglaText } from '#/foundation/truckCategories';
 import type { TruckSellPostSummary } from './records';
 
-const placeOf = ({ location_text_bn, location_text }: TruckSellPostSummary) =>
+export const placeOf = ({ location_text_bn, location_text }: TruckSellPostSummary) =>
   (location_text_bn || location_text || '').split(',')[0].trim();
 
 const factsOf = ({ model, size, mileage }: TruckSellPostSummary) =>
   [model, converterProductSizetoBanglaText(size), millageFormatter(mileage)].filter(Boolean);
 
-/** A picture of a truck, or a drawing in its place. */
+/** What a post without pictures shows. */
+export const noPicture = TruckImage;
+
+/** The picture of a truck on sale. */
 export const TruckPicture = ({
   url,
   width = '100%',
@@ -28,16 +31,12 @@ export const TruckPicture = ({
   const [isBroken, setBroken] = useState(false);
   return (
     <View style={[styles.picture, { width, height }]}>
-      {url && !isBroken ? (
-        <Image
-          source={{ uri: url }}
-          style={StyleSheet.absoluteFill}
-          resizeMode="cover"
-          onError={() => setBroken(true)}
-        />
-      ) : (
-        <TruckBuySellIcon width={height / 2} height={height / 2} />
-      )}
+      <Image
+        source={url && !isBroken ? { uri: url } : noPicture}
+        style={styles.whole}
+        resizeMode="cover"
+        onError={() => setBroken(true)}
+      />
     </View>
   );
 };
@@ -51,6 +50,7 @@ export const CardTruckBuySell = ({
   onPressCard: (post: TruckSellPostSummary) => void;
 }) => {
   const { run } = usePressLock(1000);
+  const place = placeOf(post);
   return (
     <PressArea
       onPress={() => run(() => onPressCard(post))}
@@ -63,8 +63,12 @@ export const CardTruckBuySell = ({
         <H4 textTitle={`৳${currencyFormatter(post.price ?? 0)}`} textStyle={styles.price} />
         <View style={styles.line}>
           <TextPrimary textTitle={factsOf(post).join(' | ')} textStyle={styles.facts} />
-          <Pointer width={14} height={14} />
-          <TextPrimary textTitle={placeOf(post)} textStyle={styles.place} />
+          {!!place && (
+            <View style={styles.place}>
+              <Pointer width={14} height={14} />
+              <TextPrimary textTitle={place} textStyle={styles.placeName} />
+            </View>
+          )}
         </View>
       </View>
     </PressArea>
@@ -72,17 +76,20 @@ export const CardTruckBuySell = ({
 };
 
 const styles = StyleSheet.create({
-  picture: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    overflow: 'hidden',
-    backgroundColor: Settings.backgroundGray,
-  },
+  picture: { backgroundColor: Settings.colorGrayLightest },
+  whole: { width: '100%', height: '100%' },
   card: { marginHorizontal: 16, marginBottom: 14, backgroundColor: Settings.colorWhite },
   texts: { gap: 4, padding: 12 },
   title: { fontWeight: 'bold', color: Settings.colorBlack },
   price: { fontWeight: 'bold', color: Settings.colorPrimary },
-  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   facts: { flex: 2, color: Settings.colorGreyDark },
-  place: { flexShrink: 1, maxWidth: '33%', color: Settings.colorBlack },
+  place: {
+    flex: 1,
+    flexDirection: 'row',
+    justifyContent: 'flex-end',
+    alignItems: 'center',
+    gap: 4,
+  },
+  placeName: { flexShrink: 1, color: Settings.colorBlack },
 });

@@ -5,6 +5,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { currencyFormatter } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
+import { noPicture } from './CardTruckBuySell';
 
 const events: Record<
   string,
@@ -31,7 +32,7 @@ export const DeletePostDialog = ({
   return (
     <ModalMyPostDelete
       modalVisibility={!!post}
-      source={post?.image}
+      source={post?.image || noPicture}
       cardTitle={post?.title}
       cardSubtitle={currencyFormatter(post?.price ?? 0)}
       modalTitle={i18n('Want_To_Delete_Post')}

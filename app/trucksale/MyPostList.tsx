@@ -6,8 +6,8 @@ import { usePressLock } from '#/components/buttons/usePressLock';
 import {
   ArrowRightBlack,
   BackIconWhite,
-  ClockSmall,
   GreenRightWithShadow,
+  PendingPost,
 } from '#/components/icons/Icons';
 import { LongList } from '#/components/lists/LongList';
 import { MenuBar } from '#/components/menubars/MenuBars';
@@ -44,7 +44,7 @@ const PostRow = ({
       <PressArea onPress={() => run(onPress)} accessibilityRole="link" style={styles.row}>
         <TruckPicture url={post.image} width={90} height={70} />
         <View style={styles.texts}>
-          <H6 textTitle={post.title} numberOfLines={2} textStyle={styles.black} />
+          <H6 textTitle={post.title} textStyle={styles.black} />
           <TextPrimary
             textTitle={getDateTimeInDetailsForAncilleries(post.create_date)}
             textStyle={styles.grey}
@@ -79,6 +79,10 @@ abstract class OwnPosts<P = {}> extends Screen<P, State> {
   protected abstract service: TruckBuySellService;
   protected pages?: PostPages;
 
+  /** A list that is there stays, and its next page is asked for again. */
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(() => (this.state.posts ? this.pages?.next() : navigation.pop()));
+
   protected async load() {
     const userDetailsID = ownerId();
     // Without it the back end would answer with everybody's.
@@ -110,8 +114,7 @@ export class MyPostList extends OwnPosts<Props> {
     if (isTold) {
       this.after(250, () => showToast(descriptionForToast ?? i18n('Have_Deleted_The_Ad')));
     }
-    // The dashboard below is not reached by the phone's key when a notification led here.
-    this.onBackKey(this.menuBackPress);
+    this.onBackKey(this.openDashboard);
   }
   private async count() {
     const userDetailsID = ownerId();
@@ -123,10 +126,15 @@ export class MyPostList extends OwnPosts<Props> {
     if (inReview !== undefined && !this.closed) this.setState({ inReview });
   }
 
-  menuBackPress = () => {
+  private openDashboard = () => {
     const isBelow = navigation.routes().some(({ name }) => name === 'TruckBuySellDashboard');
     if (isBelow) navigation.popTo('TruckBuySellDashboard', { key: Math.random() });
     else navigation.replace('TruckBuySellDashboard');
+  };
+  menuBackPress = () => {
+    // A notification led here, or a form, below which all stands as it was before.
+    if (this.props.fromNotification !== undefined) this.openDashboard();
+    else navigation.pop();
   };
 
   private remove = async (reason: string) => {
@@ -161,7 +169,7 @@ export class MyPostList extends OwnPosts<Props> {
       <View style={styles.header}>
         {inReview > 0 && (
           <>
-            <H5 textTitle={i18n('In_Review_Posts')} textStyle={styles.black} />
+            <H5 textTitle={i18n('In_Review_Posts')} textStyle={styles.heading} />
             <PressArea
               onPress={() => {
                 FB_EVENT('TBS pending post');
@@ -175,7 +183,7 @@ export class MyPostList extends OwnPosts<Props> {
             </PressArea>
           </>
         )}
-        {!!posts?.length && <H5 textTitle={i18n('Active_Post')} textStyle={styles.black} />}
+        {!!posts?.length && <H5 textTitle={i18n('Active_Post')} textStyle={styles.heading} />}
       </View>
     );
   }
@@ -275,14 +283,14 @@ export class MyPostListPending extends OwnPosts {
           header={
             <View style={styles.header}>
               <View style={[styles.card, styles.row]}>
-                <ClockSmall width={28} height={28} />
+                <PendingPost width={48} height={48} />
                 <View style={styles.texts}>
                   <H6 textTitle={i18n('In_Review_Posts_Of_Yours')} textStyle={styles.black} />
                   <TextPrimary textTitle={i18n('In_Review_Posts_Of_Yours_Description')} />
                 </View>
               </View>
               {!!posts?.length && (
-                <H5 textTitle={i18n('In_Review_Posts')} textStyle={styles.black} />
+                <H5 textTitle={i18n('In_Review_Posts')} textStyle={styles.heading} />
               )}
             </View>
           }
@@ -306,9 +314,10 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 12, marginBottom: 10, backgroundColor: Settings.colorWhite },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, padding: 12 },
   texts: { flex: 1, gap: 2 },
-  black: { marginHorizontal: 12, color: Settings.colorBlack },
-  grey: { marginHorizontal: 12, color: Settings.colorGreyDark },
-  blue: { marginHorizontal: 12, fontWeight: 'bold', color: Settings.colorPrimary },
+  heading: { marginHorizontal: 12, color: Settings.colorBlack },
+  black: { color: Settings.colorBlack },
+  grey: { color: Settings.colorGreyDark },
+  blue: { fontWeight: 'bold', color: Settings.colorPrimary },
   remove: {
     minHeight: 44,
     alignItems: 'center',

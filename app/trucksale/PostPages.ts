@@ -38,9 +38,9 @@ export class PostPages {
     void this.load(this.page + 1);
   };
 
-  private async load(page: number) {
+  private async load(page: number, settings?: { silent: boolean }) {
     const { query } = this;
-    const answer = await this.service.getTruckSellPostList({ ...query, offset: page });
+    const answer = await this.service.getTruckSellPostList({ ...query, offset: page }, settings);
     // Another filter was chosen meanwhile.
     if (query !== this.query) return false;
     if (!answer) {
@@ -58,6 +58,6 @@ export class PostPages {
   /** The posts behind it move up, so the last page is asked for again. */
   remove(id: number) {
     this.set({ posts: this.loaded.posts?.filter(({ product_id }) => product_id !== id) });
-    if (this.loaded.hasMore) void this.load(this.page);
+    if (this.loaded.hasMore) void this.load(this.page, { silent: true });
   }
 }

@@ -1,9 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Deed } from '#/base/Deed';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { ButtonBordered, ButtonLargePrimary } from '#/components/buttons/Buttons';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
+import { ButtonFlattenSecondary } from '#/components/buttons/SpecialButtons';
 import { Glyph } from '#/components/icons/Glyph';
-import { BackIconWhite } from '#/components/icons/Icons';
+import { BackIconWhite, DeleteIconOutlined, EditIcon2 } from '#/components/icons/Icons';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { BottomSheet } from '#/components/modals/BottomSheet';
@@ -19,7 +21,7 @@ import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner, ownerId } from '#/foundation/owner';
 import { showToast } from '#/foundation/platformHelpers';
 import { TruckPicture } from './CardTruckBuySell';
-import { isAnswered, QuestionAnswerListItem, splitFaq } from './questions';
+import { isAnswered, isOwn, NoQuestions, QuestionAnswerListItem, splitFaq } from './questions';
 import type { PostFaqItem, TruckSellPostDetails } from './records';
 import { TruckBuySellService } from './TruckBuySellService';
 
@@ -58,10 +60,12 @@ export class QnAListPage extends Screen<Props, State> {
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
   private async refreshList() {
-    const faqList = await this.service.getAllFaqData(this.props.itemDetails.product_id);
-    if (!faqList || this.closed) return;
+    const { itemDetails, onChange } = this.props;
+    const faqList = await this.service.getAllFaqData(itemDetails.product_id, { silent: true });
+    if (!faqList || this.closed) return undefined;
     this.setState({ faqList });
-    this.props.onChange?.(faqList);
+    onChange?.(faqList);
+    return faqList;
   }
 
   private ask = () => {
@@ -82,40 +86,55 @@ export class QnAListPage extends Screen<Props, State> {
     return drafts[answered?.faq_id ?? ''] ?? answered?.answer ?? '';
   }
 
-  private post(text: string) {
-    const { itemDetails } = this.props;
-    const { answered } = this.state;
-    const { product_id, model: truck_model, user_details_id } = itemDetails;
-    const viewer = ownerId() ?? undefined;
-    const name = currentOwner()?.name;
-    if (!answered) {
-      return this.service.postFaq(
-        {
-          faq_id: '',
-          product_id,
-          truck_model,
-          buyer_id: viewer,
-          buyer_name: name,
-          question: text,
-          answer: '',
-          seller_id: user_details_id,
-          seller_name: '',
-        },
-        'question',
-      );
+  /** The question that was sent last, until it is known what has become of it. */
+  private asked?: Deed<string>;
+
+  private async postQuestion(text: string) {
+    const last = this.asked;
+    const outcome = last ? await last.findOut() : false;
+    if (outcome === undefined) {
+      this.checkErrorNetOrApi();
+      return false;
     }
+    if (outcome && last?.what === text) return true;
+    const known = new Set(this.state.faqList.map(({ faq_id }) => faq_id));
+    this.asked = new Deed(text, async () =>
+      (await this.refreshList())?.some(
+        (item) => !known.has(item.faq_id) && isOwn(item) && item.question === text,
+      ),
+    );
+    const { product_id, model, user_details_id } = this.props.itemDetails;
+    const isDone = await this.service.postFaq(
+      {
+        faq_id: '',
+        product_id,
+        truck_model: model,
+        buyer_id: ownerId() ?? undefined,
+        buyer_name: currentOwner()?.name,
+        question: text,
+        answer: '',
+        seller_id: user_details_id,
+        seller_name: '',
+      },
+      'question',
+    );
+    if (isDone) this.asked = undefined;
+    return isDone;
+  }
+  private postAnswer(answered: PostFaqItem, text: string) {
     if (isAnswered(answered)) return this.service.updateFaq(answered.faq_id, text);
+    const { product_id, model } = this.props.itemDetails;
     return this.service.postFaq(
       {
         faq_id: Number(answered.faq_id),
         product_id,
-        truck_model,
+        truck_model: model,
         buyer_id: Number(answered.buyer_id),
         buyer_name: answered.buyer_name,
         question: answered.question,
         answer: text,
-        seller_id: viewer,
-        seller_name: name,
+        seller_id: ownerId() ?? undefined,
+        seller_name: currentOwner()?.name,
       },
       'answer',
     );
@@ -123,7 +142,9 @@ export class QnAListPage extends Screen<Props, State> {
   private send = async () => {
     FB_EVENT('Post a faq question send button');
     this.showModalLoading();
-    const isDone = await this.post(this.text());
+    const { answered } = this.state;
+    const text = this.text();
+    const isDone = await (answered ? this.postAnswer(answered, text) : this.postQuestion(text));
     this.hideModalLoading();
     if (!isDone || this.closed) return;
     this.setDraft();
@@ -138,32 +159,38 @@ export class QnAListPage extends Screen<Props, State> {
     this.showModalLoading();
     const isDone = await this.service.deleteFaqData(removed.faq_id);
     this.hideModalLoading();
-    if (!isDone || this.closed) return;
-    showToast(i18n('Done_Removing'));
+    if (isDone && !this.closed) showToast(i18n('Done_Removing'));
+    // It may be gone though no answer came.
     void this.refreshList();
   };
 
   private renderOwn = (item: PostFaqItem) => (
     <QuestionAnswerListItem key={item.faq_id} item={item}>
-      <View style={styles.actions}>
-        <ButtonBordered
-          buttonTitle={i18n(isAnswered(item) ? 'Settingspage_EDIT' : 'Answer')}
-          borderColor={Settings.colorPrimary}
-          textColor={Settings.colorPrimary}
-          onPressIn={() => this.answer(item)}
-        />
-        {!isAnswered(item) && (
+      {isAnswered(item) ? (
+        <PressArea onPress={() => this.answer(item)} style={styles.action}>
+          <EditIcon2 width={18} height={18} />
+          <H6 textTitle={i18n('Settingspage_EDIT')} textStyle={styles.blue} />
+        </PressArea>
+      ) : (
+        <View style={styles.actions}>
+          <ButtonFlattenSecondary
+            buttonTitle={i18n('Answer')}
+            buttonStyle={styles.answer}
+            buttonTextStyle={styles.blue}
+            onPressButtonFlattenSecondary={() => this.answer(item)}
+          />
           <PressArea
             onPress={() => {
               FB_EVENT('Delete faq');
               this.setState({ removed: item });
             }}
-            style={styles.remove}
+            style={styles.action}
           >
+            <DeleteIconOutlined width={18} height={18} />
             <H6 textTitle={i18n('Remove')} textStyle={styles.red} />
           </PressArea>
-        )}
-      </View>
+        </View>
+      )}
     </QuestionAnswerListItem>
   );
 
@@ -172,16 +199,7 @@ export class QnAListPage extends Screen<Props, State> {
     const heading = (text: string, count: number) => (
       <H5 textTitle={`${text} (${getNumbersFromString(count)}টি)`} textStyle={styles.bold} />
     );
-    if (!faqList.length) {
-      return (
-        <View style={styles.empty}>
-          <H5 textTitle={i18n('Buyer_Nocurrent_Question')} textStyle={styles.bold} />
-          {!this.props.isFromMyPost && (
-            <H6 textTitle={i18n('Buyer_Nocurrent_Question_bottomtext')} />
-          )}
-        </View>
-      );
-    }
+    if (!faqList.length) return <NoQuestions canAsk={!this.props.isFromMyPost} />;
     if (this.props.isFromMyPost) {
       return (
         <>
@@ -286,9 +304,22 @@ const styles = StyleSheet.create({
   texts: { flex: 1 },
   bold: { fontWeight: 'bold', color: Settings.colorBlack },
   black: { color: Settings.colorBlack },
-  empty: { alignItems: 'center', gap: 8, paddingVertical: 40 },
-  actions: { flexDirection: 'row', alignItems: 'center', gap: 16 },
-  remove: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 8 },
+  blue: { color: Settings.colorPrimary },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16 },
+  answer: {
+    width: 'auto',
+    height: 36,
+    paddingHorizontal: 20,
+    borderRadius: 18,
+    borderColor: Settings.colorPrimary,
+  },
+  action: {
+    minHeight: 44,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 8,
+  },
   red: { color: Settings.colorRedWarning },
   ask: {
     flexDirection: 'row',

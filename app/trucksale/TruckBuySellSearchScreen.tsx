@@ -1,6 +1,5 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { PressArea } from '#/components/buttons/PressArea';
 import { CardGpsSettings } from '#/components/cards/SettingRows';
 import { Glyph } from '#/components/icons/Glyph';
 import { BackIconWhite, CloseIconBlack } from '#/components/icons/Icons';
@@ -8,6 +7,7 @@ import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
+import { westernDigits } from '#/foundation/bengaliDigits';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { EmptyAds } from './EmptyAds';
@@ -25,7 +25,8 @@ interface State extends StandardState {
   text: string;
   /** Nothing is looked for before something is typed. */
   isTyped: boolean;
-  models: Model[];
+  /** nothing before they have come */
+  models?: Model[];
 }
 
 /** Looks for a model among those of the trucks on sale. */
@@ -34,7 +35,6 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
     ...standardDialogs,
     text: this.props.searchBoxInputValue ?? '',
     isTyped: false,
-    models: [],
   };
   private service = new TruckBuySellService(this, 'TruckBuySellSearchScreen');
 
@@ -55,7 +55,8 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
   private renderMatches() {
     const { text, isTyped, models } = this.state;
     if (!text || !isTyped) return null;
-    const beginning = text.toUpperCase();
+    if (!models) return <ActivityIndicator color={Settings.colorTheme} style={styles.wait} />;
+    const beginning = westernDigits(text).toUpperCase();
     const matches = models
       .filter(({ model }) => model?.toUpperCase().startsWith(beginning))
       .sort((a, b) => String(a.model).localeCompare(String(b.model)));
@@ -90,17 +91,9 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
             value={text}
             onChangeText={this.type}
             leftIcon="magnify"
-            rightComponentFunc={() =>
-              !!text && (
-                <PressArea
-                  onPress={() => this.type('')}
-                  accessibilityLabel={i18n('Spoken_Close')}
-                  hitSlop={12}
-                >
-                  <CloseIconBlack width={16} height={16} />
-                </PressArea>
-              )
-            }
+            rightComponentFunc={text ? () => <CloseIconBlack width={16} height={16} /> : undefined}
+            onPressRightIcon={() => this.type('')}
+            rightIconLabel={i18n('Spoken_Clear')}
           />
         </View>
         <ScrollView keyboardShouldPersistTaps="handled">{this.renderMatches()}</ScrollView>
@@ -112,6 +105,7 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
 
 const styles = StyleSheet.create({
   field: { padding: 16 },
+  wait: { margin: 30 },
   model: { fontWeight: 'normal' },
   row: { minHeight: 44, borderBottomWidth: 1, borderBottomColor: Settings.colorGrayLightest },
 });

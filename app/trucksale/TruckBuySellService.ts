@@ -17,6 +17,7 @@ import type {
   PostFaqItem,
   TruckBrandEntry,
   TruckModelOption,
+  TruckSellPost,
   TruckSellPostQuery,
   TruckSellPostSummary,
 } from './records';
@@ -33,6 +34,11 @@ export interface StatusLog {
 
 const idPath = (id: Id) => encodeURIComponent(Number.parseInt(String(id), 10));
 const pageSize = 10;
+const postRequest = (postId: Id) => ({
+  endpoint: `products/${idPath(postId)}`,
+  payload: { category: 'truck' },
+  send: ApiClient.getFunctionQVAncillaries,
+});
 
 /** Posts of trucks on sale. What it loads, its methods resolve with; nothing when that failed. */
 export class TruckBuySellService extends Service<SalePostScreen> {
@@ -54,9 +60,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
   /** Any value of `silent` keeps the error dialogs away, false too. */
   getPostDetails(postId: Id, silent?: boolean, ...handedBack: unknown[]) {
     return this.load<any>('getPostDetails', {
-      endpoint: `products/${idPath(postId)}`,
-      payload: { category: 'truck' },
-      send: ApiClient.getFunctionQVAncillaries,
+      ...postRequest(postId),
       deliver: (answer) => this.ctx.fetchDataOfPostDetails?.(answer, ...handedBack),
       silent: silent !== undefined,
     });
@@ -73,13 +77,15 @@ export class TruckBuySellService extends Service<SalePostScreen> {
     );
     return answer?.products.filter(isRecord);
   }
-  async getAllTruckModelsList() {
+  async getAllTruckModelsList({ silent = false } = {}) {
     const answer = await this.load<{ models?: TruckModelOption[] }>('getAllTruckModelsList', {
       endpoint: 'products/allModels',
       payload: { category_id: 1 },
       send: ApiClient.getFunctionQVAncillaries,
+      silent,
     });
-    return answer && (answer.models ?? []);
+    if (!answer) return undefined;
+    return Array.isArray(answer.models) ? answer.models.filter((option) => option?.Model) : [];
   }
   /** Asked for once; kept for all screens. */
   async getAllTruckBrandList({ silent = false } = {}): Promise<TruckBrandEntry[]> {
@@ -94,10 +100,14 @@ export class TruckBuySellService extends Service<SalePostScreen> {
     return globalState.globalBrandList;
   }
 
-  async getTruckSellPostList({ offset = 1, userDetailsID, ...query }: TruckSellPostQuery) {
+  async getTruckSellPostList(
+    { offset = 1, userDetailsID, ...query }: TruckSellPostQuery,
+    { silent = false } = {},
+  ) {
     const answer = await this.load<{ products?: TruckSellPostSummary[] | null }>(
       'getTruckSellPostList',
       {
+        silent,
         endpoint: 'products/',
         payload: {
           category_id: 1,
@@ -116,8 +126,8 @@ export class TruckBuySellService extends Service<SalePostScreen> {
       },
     );
     if (!answer) return undefined;
-    const posts = (answer.products ?? []).filter(isRecord);
-    return { posts, hasMore: posts.length === pageSize };
+    const products = answer.products ?? [];
+    return { posts: products.filter(isRecord), hasMore: products.length === pageSize };
   }
   /** How many there are stands in a header of the answer. */
   async getTruckSellPostListCounts(query: { userDetailsID: Id; status: 'active' | 'pending' }) {
@@ -192,10 +202,14 @@ export class TruckBuySellService extends Service<SalePostScreen> {
       // The error dialogs would lead away from the list.
       silent: true,
     });
-    // With a message in it the answer says that the post is still there.
-    const isGone = !!answer && answer.qv_messege === undefined;
-    if (!isGone) showToast(i18n('Process_Failed_Try_Again'));
-    if (!answer) return false;
+    // A message in it says that nothing was removed; so does the answer to a second press when only
+    // that to the first got lost.
+    const isRemoved =
+      (answer && answer.qv_messege === undefined) || !(await this.hasPost(productId));
+    if (!isRemoved) {
+      if (!this.isGone()) showToast(i18n('Process_Failed_Try_Again'));
+      return false;
+    }
     const known = globalState.globalPostDeleteReasons.find(({ value }) => value === reason);
     this.adminPanelStickyForTruckBuySell({
       postId: productId,
@@ -203,7 +217,15 @@ export class TruckBuySellService extends Service<SalePostScreen> {
       archiveType: known?.archiveType ?? '',
       archiveMessage: ' ',
     });
-    return isGone;
+    return true;
+  }
+  /** Where that can't be told, it is still there. */
+  private async hasPost(postId: Id) {
+    const answer = await this.load<TruckSellPost>('getPostDetails', {
+      ...postRequest(postId),
+      silent: true,
+    });
+    return !answer || !!answer.product_details?.product_id;
   }
   postReviewAgainstTruckSellAdvertisement(report: {
     feedback: string;
@@ -237,8 +259,9 @@ export class TruckBuySellService extends Service<SalePostScreen> {
 
   // Questions about a post
 
-  async getAllFaqData(product_id: Id) {
+  async getAllFaqData(product_id: Id, { silent = false } = {}) {
     const answer = await this.load<{ faqList?: PostFaqItem[] | null }>('getAllFaqData', {
+      silent,
       endpoint: 'faq',
       payload: { product_id },
       send: ApiClient.getFunctionQVAncillaries,

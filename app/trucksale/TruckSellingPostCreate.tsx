@@ -1,106 +1,72 @@
-import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { navigation } from '#/foundation/navigation';
 import { ownerId } from '#/foundation/owner';
-import { storage } from '#/foundation/storage';
-import type { Picture } from '#/platform/pictures';
-import { changedPostParams, cleaned, newPostParams, type PostFields } from './postFields';
+import type { Id } from '#/foundation/records';
+import { cleaned, newPostParams, type PostFields } from './postFields';
+import type { TruckSellPostDetails } from './records';
 import { TruckBuySellService } from './TruckBuySellService';
 import { TruckSellingPostForm } from './TruckSellingPostForm';
-
-interface Draft {
-  owner: unknown;
-  fields: PostFields;
-}
-const draftKey = 'salePostDraft';
 
 /** Puts a truck up for sale. */
 export class TruckSellingPostCreate extends TruckSellingPostForm {
   protected service = new TruckBuySellService(this, 'TruckSellingPostCreate');
   protected title = 'Post_Ad' as const;
   protected submitTitle = 'Submit_An_Ad' as const;
-  /** Once the post stands, only its pictures are sent again. */
-  private productId?: number;
-  /** what was sent last, whether or not an answer came */
-  private sentFields?: PostFields;
-  private owner = ownerId();
+  protected event = 'Create post button in TBS' as const;
+  /** what an earlier press has made, though something went wrong after that */
+  private post?: TruckSellPostDetails | null;
 
-  componentDidMount() {
-    void this.loadModels();
-    void this.readDraft();
-    // Half an hour of typing survives the back key and a phone that ends the application.
-    this.every(3000, this.keepDraft);
-    this.until(this.keepDraft);
-  }
-  private async readDraft() {
-    const draft = await storage.get<Draft>(draftKey).catch(() => null);
-    if (draft && draft.owner === this.owner && !this.closed)
-      this.setState({ fields: draft.fields });
-  }
-  private keptFields = this.state.fields;
-  private keepDraft = () => {
-    const { fields } = this.state;
-    if (fields === this.keptFields || this.productId) return;
-    this.keptFields = fields;
-    void storage.set(draftKey, { owner: this.owner, fields } satisfies Draft);
-  };
-
-  /** The answer to the last press may have got lost after the post was made. */
-  private async findSent({ title, price, model }: PostFields) {
-    const userDetailsID = ownerId();
-    const answer =
-      userDetailsID &&
-      (await this.service.getTruckSellPostList({ userDetailsID, status: 'pending' }));
-    if (!answer) return false;
-    this.productId = answer.posts.find(
-      (post) =>
-        post.title === cleaned(title) &&
-        Number(post.price) === Number(price) &&
-        post.model === model,
-    )?.product_id;
+  protected async load() {
     return true;
   }
 
-  /** What was typed after the post stood, while its pictures had not arrived. */
-  private async change(productId: number, fields: PostFields) {
-    const answer = await this.service.getPostDetails(productId);
-    if (!answer) return false;
-    if (!answer.product_details) {
+  protected async save() {
+    const { progress } = this;
+    const { fields } = this.state;
+    const { sent } = progress;
+    if (sent && !(await this.findPost(sent))) return undefined;
+    if (!this.post) {
+      progress.sent = fields;
+      await this.keepDraft();
+      const answer = await this.service.createTruckAdvertisement(newPostParams(fields));
+      progress.productId = answer?.product_id;
+    } else if (JSON.stringify(fields) !== JSON.stringify(sent)) {
+      if (!(await this.change(this.post))) return undefined;
+      progress.sent = fields;
+    }
+    return progress.productId;
+  }
+
+  /** False while nobody knows whether there is one. */
+  private async findPost({ title, price, model }: PostFields) {
+    const { progress } = this;
+    const userDetailsID = ownerId();
+    if (!userDetailsID) {
       this.checkErrorNetOrApi();
       return false;
     }
-    const params = changedPostParams(fields, answer.product_details, {
-      deleted_images: [],
-      mandatory: 'yes',
-    });
-    return !!(await this.service.updateTruckAdvertisement(params));
+    for (const status of ['pending', 'active'] as const) {
+      if (progress.productId) break;
+      const answer = await this.service.getTruckSellPostList({ userDetailsID, status });
+      if (!answer) return false;
+      progress.productId = answer.posts.find(
+        (post) =>
+          // Its pictures are sent only after the answer that got lost.
+          !post.image &&
+          post.title === cleaned(title) &&
+          Number(post.price) === Number(price) &&
+          post.model === model,
+      )?.product_id;
+    }
+    if (!progress.productId) return true;
+    const answer = await this.look(progress.productId);
+    this.post = answer?.product_details;
+    if (answer && !this.post) progress.productId = undefined;
+    return !!answer;
   }
 
-  protected async submit() {
-    FB_EVENT('Create post button in TBS');
-    this.showModalLoading();
-    const { fields } = this.state;
-    const { sentFields } = this;
-    if (!this.productId && sentFields && !(await this.findSent(sentFields))) return;
-    if (!this.productId) {
-      this.sentFields = fields;
-      const answer = await this.service.createTruckAdvertisement(newPostParams(fields));
-      if (!answer) return;
-      this.productId = answer.product_id;
-    } else if (fields !== sentFields) {
-      if (!(await this.change(this.productId, fields))) return;
-      this.sentFields = fields;
-    }
-    void storage.remove(draftKey);
-    const images = this.state.pictures as Picture[];
-    const isSent = await this.picked.during(
-      this.service.postTruckImagesInAdvertisement({ product_id: this.productId, images }),
-    );
-    this.hideModalLoading();
-    if (!isSent) {
-      this.setState({ alert: 'Upload_was_Unsuccessful' });
-      return;
-    }
-    this.service.adminPanelStickyForTruckBuySell({ postId: this.productId, status: 'created' });
+  protected saved(postId: Id, isWhole: boolean) {
+    if (!isWhole) return;
+    this.service.adminPanelStickyForTruckBuySell({ postId, status: 'created' });
     navigation.replace('MyPostList', {
       submitSuccessModalVisibility: true,
       fromNotification: false,

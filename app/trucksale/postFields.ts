@@ -1,3 +1,4 @@
+import { isAbsent } from '#/foundation/isAbsent';
 import { isValidDecimalValue } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import type { Picture } from '#/platform/pictures';
@@ -52,7 +53,10 @@ export const emptyFields: PostFields = {
   otherPhone: '',
 };
 
+/** one that was picked here, or the address of one that the post has had before */
 export type PostPicture = Picture | string;
+export const isPicked = (picture: PostPicture): picture is Picture => typeof picture !== 'string';
+export const mostPictures = 5;
 
 /** Without blank lines that nobody reads. */
 export const cleaned = (text: string) => text.trim().replace(/(\r?\n){2,}/g, '\n');
@@ -76,19 +80,23 @@ export const isComplete = (fields: PostFields, pictures: readonly PostPicture[])
 export const isValidLink = (text: string) =>
   !text || /^(https?:\/\/|ftp:\/\/|www\.|mailto:|tel:)/.test(text);
 
-export const ofModel = (option: TruckModelOption): Partial<PostFields> => {
-  const [capacity, , length] = option.SubCategoryName.split(' ');
+const text = (value: unknown) => (value == null ? '' : String(value));
+
+/** "3.5 ton 12 feet" in numbers. What a special body such as "dump truck" holds, its owner says. */
+const sizeOf = (size: unknown) => {
+  const [capacity, , length = ''] = text(size).split(' ');
   const isSpecial = capacity === 'dump' || capacity === 'trailer';
-  return {
-    model: option.Model,
-    brand: option.Brand,
-    categoryId: option.CategoryId,
-    subCategoryId: option.SubCategoryId,
-    capacity: isSpecial ? '' : capacity,
-    length: isSpecial ? '' : (length ?? ''),
-    isKnownModel: true,
-  };
+  return isSpecial ? { capacity: '', length: '' } : { capacity, length };
 };
+
+export const ofModel = (option: TruckModelOption): Partial<PostFields> => ({
+  model: option.Model,
+  brand: option.Brand,
+  categoryId: option.CategoryId,
+  subCategoryId: option.SubCategoryId,
+  ...sizeOf(option.SubCategoryName),
+  isKnownModel: true,
+});
 
 const numberOrNull = (text: string) => (text === '' ? null : Number(text));
 const loanStatus: Record<string, string | undefined> = { 1: 'yes', 2: 'no' };
@@ -131,6 +139,10 @@ export const newPostParams = (fields: PostFields) => ({
   sl_no: null,
 });
 
+/** The same for two posts that say the same, whoever has written them. */
+export const versionOf = (fields: PostFields, images: string[]) =>
+  JSON.stringify([{ ...common(fields), user_phone: undefined }, images]);
+
 /** What the form has no field for goes back as it came. */
 const kept = [
   'create_date',
@@ -161,10 +173,8 @@ export const changedPostParams = (
   mandatory,
 });
 
-const text = (value: unknown) => (value == null ? '' : String(value));
-
 export const fieldsOf = (post: TruckSellPostDetails): PostFields => {
-  const [capacity = '', , length = ''] = text(post.size).split(' ');
+  const phone = post.user_additional_phone;
   return {
     isNew: post.product_condition === 'new',
     place: {
@@ -179,8 +189,7 @@ export const fieldsOf = (post: TruckSellPostDetails): PostFields => {
     brand: text(post.brand),
     categoryId: post.category_id,
     subCategoryId: post.sub_category_id,
-    capacity,
-    length,
+    ...sizeOf(post.size),
     manufacturingYear: Number(post.manufacturing_year) || 0,
     description: text(post.description),
     price: text(post.price),
@@ -188,10 +197,9 @@ export const fieldsOf = (post: TruckSellPostDetails): PostFields => {
     registrationYear: Number(post.registration_year) || 0,
     truckNumber: text(post.registration_number),
     loan: post.loan_status === 'yes' ? '1' : post.loan_status === 'no' ? '2' : '',
-    installment: post.loan_status ? text(post.loan_amount) : '',
+    installment: post.loan_status === '' ? '' : text(post.loan_amount),
     video: text(post.video_link),
     hasPapers: post.registration_paper_status === 'updated',
-    otherPhone: isNothing(post.user_additional_phone) ? '' : text(post.user_additional_phone),
+    otherPhone: isAbsent(phone, '0') ? '' : text(phone),
   };
 };
-const isNothing = (phone: unknown) => !Number(phone);

@@ -1,19 +1,21 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { QuestionIcon, QuestionIconFill } from '#/components/icons/Icons';
+import { AnswerIconFill, QuestionIcon } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H6, TextPrimary } from '#/components/typography/Typography';
 import { getDateTimeInDetailsForAncilleries } from '#/foundation/dates';
+import { i18n } from '#/foundation/i18n';
 import { ownerId } from '#/foundation/owner';
 import type { PostFaqItem } from './records';
 
 // An empty text is an answer too.
 export const isAnswered = ({ answer }: PostFaqItem) => answer != null;
 
+export const isOwn = ({ buyer_id }: PostFaqItem) => String(buyer_id) === String(ownerId());
+
 /** Who sees which questions: his own, and those that were published or answered. */
-export const splitFaq = (faqList: PostFaqItem[], viewer = ownerId()) => {
+export const splitFaq = (faqList: PostFaqItem[]) => {
   const isPublic = (item: PostFaqItem) => item.status === 'published' || isAnswered(item);
-  const isOwn = ({ buyer_id }: PostFaqItem) => String(buyer_id) === String(viewer);
   return {
     faqList,
     buyerFaqList: faqList.filter(isOwn),
@@ -24,7 +26,19 @@ export const splitFaq = (faqList: PostFaqItem[], viewer = ownerId()) => {
     notAnsweredList: faqList.filter((item) => !isAnswered(item)),
   };
 };
-export type FaqLists = ReturnType<typeof splitFaq>;
+
+export const NoQuestions = ({ canAsk }: { canAsk?: boolean }) => (
+  <View style={styles.none}>
+    <QuestionIcon width={32} height={32} />
+    <H6 textTitle={i18n('Buyer_Nocurrent_Question')} textStyle={styles.black} />
+    {canAsk && (
+      <H6
+        textTitle={i18n('Buyer_Nocurrent_Question_bottomtext')}
+        textStyle={[styles.grey, styles.centred]}
+      />
+    )}
+  </View>
+);
 
 const Line = ({
   Icon,
@@ -66,7 +80,7 @@ export const QuestionAnswerListItem = ({
     />
     {isAnswered(item) && (
       <Line
-        Icon={QuestionIconFill}
+        Icon={AnswerIconFill}
         text={item.answer ?? ''}
         name={item.seller_name}
         time={item.answering_time}
@@ -83,6 +97,8 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderBottomColor: Settings.colorGrayLightest,
   },
+  none: { alignItems: 'center', gap: 8, paddingVertical: 16 },
+  centred: { textAlign: 'center' },
   line: { flexDirection: 'row', gap: 10 },
   texts: { flex: 1 },
   black: { color: Settings.colorBlack },

@@ -96,7 +96,7 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
     else if (responseMessage) this.tellChange(responseMessage);
     else this.endAnswered('finished', responseCode);
   }
-  protected onEnded() {
+  protected onFinished() {
     if (this.state.item.tripType !== 'sfp') this.reportFinishedBidding();
   }
   tripAlreadyChanged() {

@@ -1,11 +1,17 @@
-import { StyleSheet, Text } from 'react-native';
+import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
 import { TextSecondary } from '#/components/typography/Typography';
 import { isAbsent } from '#/foundation/isAbsent';
 
 /** The name that a company is known by. */
-export const KnownName = ({ name }: { name?: string | null }) => (
-  <Text>
+export const KnownName = ({
+  name,
+  style,
+}: {
+  name?: string | null;
+  style?: StyleProp<TextStyle>;
+}) => (
+  <Text style={style}>
     <TextSecondary textTitle="পরিচিত নামঃ " textStyle={styles.label} />
     <TextSecondary textTitle={isAbsent(name) ? '-' : name} textStyle={styles.name} />
   </Text>

@@ -130,7 +130,7 @@ export function ShipperProfileHeader(props: ShipperProfileHeaderProps) {
         <TextSecondary textTitle={shipperCompanyName} textStyle={styles.centred} />
       )}
       {(tripCategory === 'corporate' || tripCategory === 'saas') && (
-        <KnownName name={props.shipperCompanyCommonName} />
+        <KnownName name={props.shipperCompanyCommonName} style={styles.centred} />
       )}
       {!isAbsent(rating, 'NA') && (
         <BadgeStarRating badgeTextTitle={rating} badgeTextStyle={styles.rating} />

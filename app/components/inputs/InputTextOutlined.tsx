@@ -332,7 +332,10 @@ function FloatingLabel({ text, floating, start, top, color, background }: Floati
   const between = (from: number, to: number) =>
     place.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   return (
-    <View pointerEvents="none" style={[styles.labelArea, { top, start: edge - 4 }]}>
+    <View
+      pointerEvents="none"
+      style={[styles.labelArea, { top }, floating ? styles.smallLabelArea : { end: edge }]}
+    >
       <Animated.Text
         numberOfLines={1}
         maxFontSizeMultiplier={1.5}
@@ -381,7 +384,9 @@ const styles = StyleSheet.create({
   },
   glyph: { marginHorizontal: 12, alignSelf: 'center' },
   drawn: { alignItems: 'center', justifyContent: 'center', alignSelf: 'flex-end' },
-  labelArea: { position: 'absolute', end: edge, alignItems: 'flex-start' },
+  labelArea: { position: 'absolute', start: edge - 4, alignItems: 'flex-start' },
+  // Measured before the label is drawn at three quarters of its size.
+  smallLabelArea: { width: '120%' },
   label: { fontSize: 16, lineHeight, paddingHorizontal: 4, transformOrigin: 'left' },
   below: { flexDirection: 'row', justifyContent: 'space-between' },
   belowText: { flex: 1 },

@@ -91,7 +91,8 @@ export function ValueSlider({
 }
 
 const styles = StyleSheet.create({
-  area: { height: 44, justifyContent: 'center' },
+  // A browser would take a long drag for the way back to the page before.
+  area: { height: 44, justifyContent: 'center', touchAction: 'none' } as object,
   // The finger's place is measured from what it touches, so only the area itself may be touched.
   track: {
     flexDirection: 'row',

@@ -113,7 +113,6 @@ export const spare = {
     'প্যাকেজ পরিবর্তন করলে আপনার সেটিংস রিসেট হয়ে যাবে',
     'Changing the package resets your settings',
   ],
-  Settingspage_Change: ['পরিবর্তন করুন', 'Change'],
   Settingspage_language: ['ভাষা', 'Language'],
   Settingspage_Manage: ['ম্যানেজ করুন', 'Manage'],
   Settingspage_Manage_Notification: ['নোটিফিকেশন ম্যানেজ করুন', 'Manage notifications'],

@@ -16,8 +16,8 @@ import { Settings } from '#/components/theme/Settings';
 import { H5, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { getMonthDateYearForNotification } from '#/foundation/dates';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { isUnread } from '../alerts';
 import type { GpsAlertType, GpsNotification } from '../records';
+import { isUnread } from './alertRules';
 
 const icons: Record<GpsAlertType, typeof Geo> = {
   low_battery: LowBattery,
@@ -92,5 +92,5 @@ const styles = StyleSheet.create({
   heading: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   title: { flexShrink: 1, color: Settings.colorBlack },
   unreadTitle: { color: Settings.colorPrimary },
-  time: { lineHeight: 25 },
+  time: { flexShrink: 0, lineHeight: 25 },
 });

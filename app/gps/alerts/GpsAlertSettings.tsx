@@ -29,7 +29,7 @@ import { callCustomerCare } from '#/foundation/platformHelpers';
 import type { Id } from '#/foundation/records';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import { type GpsAlertName, type GpsAlertStatus, GpsSettingsService } from '../GpsSettingsService';
-import { liveSource } from '../source';
+import { type GpsSource, liveSource } from '../source';
 import { emergencyNumbers } from './emergencyNumbers';
 
 const icons = { Geo, Speed, HardBrake, LowBattery, Unplug, Engine };
@@ -57,7 +57,7 @@ const rows: GpsAlertRow[] = [
 
 interface Props {
   imeiID?: Id;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 interface State extends StandardState {
   isOn: Partial<Record<GpsAlertName, boolean>>;
@@ -80,6 +80,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
     modalSpeedLimitVisibility: false,
     modalHardBrakeVisibility: false,
   };
+  title = i18n('Alert_Settings');
   private service = new GpsSettingsService(this, 'AlertSettings', this.source);
   private truck = {
     imeiID: this.props.imeiID,
@@ -95,6 +96,11 @@ export class GpsAlertSettings extends Screen<Props, State> {
         if (!this.closed) this.setState({ emergencyNumber });
       });
     }
+  }
+
+  /** What was switched is told of wherever the owner is by then. */
+  get loadsQuietly() {
+    return this.closed;
   }
 
   private gpsGetAlert = () => void this.service.getAlertStatus(this.truck);
@@ -179,11 +185,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
     const hideHardBrake = () => this.setState({ modalHardBrakeVisibility: false });
     return (
       <View style={commonStyle.pageView}>
-        <MenuBar
-          leftIcon={<BackIconWhite />}
-          onPress={this.menuBackPress}
-          title={i18n('Alert_Settings')}
-        />
+        <MenuBar leftIcon={<BackIconWhite />} onPress={this.menuBackPress} title={this.title} />
         <ScrollView>
           {rows.map(this.renderRow)}
           {!this.source.isDemo && (

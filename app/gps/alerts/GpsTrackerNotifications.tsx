@@ -15,13 +15,13 @@ import { replaceRouterScence } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import { StorageHelper, storage } from '#/foundation/storage';
-import { isUnread, withoutRepeatedGeofences } from '../alerts';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import { GpsNotificationService } from '../GpsNotificationService';
 import { GpsTruckService } from '../GpsTruckService';
 import type { GpsNotification } from '../records';
-import { liveSource } from '../source';
+import { type GpsSource, liveSource } from '../source';
 import { openLiveMap, truckViewOf } from '../truckViews';
+import { alertsIn, isUnread } from './alertRules';
 import { CardGpsTrackerNotifications, isShareNotice } from './CardGpsTrackerNotifications';
 
 interface State extends StandardState {
@@ -42,7 +42,7 @@ const newestFirst = (alerts: GpsNotification[]) =>
 
 const merge = (kept: GpsNotification[], answer: GpsNotification[]) => {
   const known = new Set(kept.map(({ _id }) => _id));
-  const fresh = withoutRepeatedGeofences(answer).filter(({ _id }) => !_id || !known.has(_id));
+  const fresh = alertsIn(answer).filter(({ _id }) => !_id || !known.has(_id));
   return newestFirst([...kept, ...fresh]).slice(0, mostKept);
 };
 
@@ -54,7 +54,7 @@ const reportCrash = (error: Error) =>
   analyticsAppCrash('Crashed When Clicked GPS Notification Card', `error : ${error.message}`);
 
 /** What the devices of the owner's trucks have warned of. */
-export class GpsTrackerNotifications extends Screen<{ source?: typeof liveSource }, State> {
+export class GpsTrackerNotifications extends Screen<{ source?: GpsSource }, State> {
   private source = this.props.source ?? liveSource;
   state: State = { ...standardDialogs, modalLoadingVisibility: true };
   private service = new GpsNotificationService(this, 'GpsTrackerNotifications', this.source);

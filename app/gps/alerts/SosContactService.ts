@@ -7,6 +7,8 @@ import { rebuildScene } from '../rebuildScene';
 import { emergencyNumbers } from './emergencyNumbers';
 
 const leave = (delay: number) => {
+  // A notification may have led elsewhere meanwhile.
+  if (navigation.currentScene() !== 'SOSNumber') return;
   navigation.pop();
   const below = navigation.currentScene();
   if (below) setTimeout(() => rebuildScene(below), delay);

@@ -2,10 +2,13 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { storage } from '#/foundation/storage';
+import { showAlert } from '#/platform/alert';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { GpsAlertSettings } from './GpsAlertSettings';
 import { GpsTrackerNotifications } from './GpsTrackerNotifications';
+
+jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 
 const backend = useBackend();
 const [status, change, alerts] = ['getAlertStatus', 'turnOnOffAlert', 'getInAppNotifications'].map(
@@ -38,6 +41,27 @@ it('sends what is switched, but for what the package lacks, and tells of a refus
   await waitFor(() => expect(backend.sentTo(status)).toHaveLength(1));
   fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
   await waitFor(() => expect(backend.sentTo(status)).toHaveLength(2));
+});
+
+it('tells of a switch that failed after the page was left, and of no load', async () => {
+  globalState.globalSingleTruck = { truck_no: 'dm-1' };
+  const fail = { status: 500 };
+  let leave = () => {};
+  const left = new Promise<void>((resolve) => {
+    leave = resolve;
+  });
+  for (const endpoint of [status, change]) {
+    backend.answer(endpoint, () => left.then(() => new Response('{}', fail)));
+  }
+  const { unmount } = renderScreen(<GpsAlertSettings imeiID={77} />);
+  fireEvent.press(screen.getByLabelText('ওভারস্পিড এলার্ট'));
+  await waitFor(() => expect(backend.sentTo(change)).toHaveLength(1));
+  unmount();
+  leave();
+  await waitFor(() => expect(showAlert).toHaveBeenCalled());
+  expect(jest.mocked(showAlert).mock.calls).toEqual([
+    [i18n('Failed_Process_Text'), `dm-1, ${i18n('Alert_Settings')}`],
+  ]);
 });
 
 it('lists an alert once however often it comes, and forgets one that leads nowhere', async () => {

@@ -11,9 +11,10 @@ import { getGPSStopListAlongWithDurationData } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { Id } from '#/foundation/records';
+import type { ServiceScreen } from '#/foundation/Service';
 import { type GpsStopInfo, GpsStopLocationService } from '../GpsStopLocationService';
 import type { GpsTruckView } from '../records';
-import { liveSource } from '../source';
+import { type GpsSource, liveSource } from '../source';
 import type { StopRow } from '../stops/CardStoppage';
 import { ListCardStoppage } from '../stops/ListCardStoppage';
 import { GpsTrackerTruckDetailsSettingsTab } from './GpsTrackerTruckDetailsSettingsTab';
@@ -22,7 +23,7 @@ interface Props extends GpsTruckView {
   imeiID?: Id;
   /** "settingsTab" opens the settings first */
   tabStatus?: string;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 interface State extends StandardState {
@@ -38,29 +39,43 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
     tab: this.props.tabStatus === 'settingsTab' ? 'settings' : 'history',
   };
   private source = this.props.source ?? liveSource;
-  private service = new GpsStopLocationService(this, 'GpsTrackerTruckDetailsPage', this.source);
+  /** Who asks for the stops of the truck that is shown; whoever asked for another one hears nothing. */
+  private asking?: ServiceScreen;
+  private hasFailed = false;
 
   componentDidMount() {
-    this.load();
+    void this.load();
+    this.until(this.stopAsking);
     // The settings show what the list of trucks says of this one.
     this.listen('updateGlobalList', () => this.forceUpdate());
   }
   componentDidUpdate({ imeiID, truckNumber }: Props) {
-    // The sample trucks share one device.
-    if (imeiID === this.props.imeiID && truckNumber === this.props.truckNumber) return;
+    // The sample trucks share one device, which comes as a number and as a text.
+    if (String(imeiID) === String(this.props.imeiID) && truckNumber === this.props.truckNumber) {
+      return;
+    }
     this.setState({ reportList: undefined });
-    this.load();
+    void this.load();
   }
-  private load() {
+  private stopAsking = () => {
+    if (this.asking) this.asking.closed = true;
+  };
+  private async load() {
+    this.stopAsking();
     const { imeiID } = this.props;
     if (imeiID == null) return;
+    const asking = {
+      closed: false,
+      checkErrorNetOrApi: this.checkErrorNetOrApi,
+      setGPSStopLocationList: ({ stopInfo }: GpsStopInfo) =>
+        this.setState({ reportList: getGPSStopListAlongWithDurationData(stopInfo) }),
+    };
+    this.asking = asking;
+    this.hasFailed = false;
     const { updated_on } = globalState.globalSingleTruck ?? {};
-    void this.service.getGPSStopLocationList(imeiID, updated_on, new Date());
-  }
-  setGPSStopLocationList({ stopInfo }: GpsStopInfo, imeiID: Id) {
-    // The live map may show another truck by now.
-    if (imeiID !== this.props.imeiID) return;
-    this.setState({ reportList: getGPSStopListAlongWithDurationData(stopInfo) });
+    const service = new GpsStopLocationService(asking, 'GpsTrackerTruckDetailsPage', this.source);
+    const day = await service.getGPSStopLocationList(imeiID, updated_on, new Date());
+    if (!asking.closed) this.hasFailed = !day;
   }
 
   private chooseTab = (tab: State['tab']) => {
@@ -68,6 +83,8 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
       FB_EVENT(tab === 'settings' ? 'Tapping on Settings' : 'Tapping on History');
     }
     this.setState({ tab });
+    // No dialog has told of it when the engine's lock was in front.
+    if (this.hasFailed) void this.load();
   };
   private openPlayback = () => {
     FB_EVENT('on press Playback button in GPS settings');

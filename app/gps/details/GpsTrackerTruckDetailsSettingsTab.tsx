@@ -19,6 +19,7 @@ import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
+import { isAbsent } from '#/foundation/isAbsent';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { callCustomerCare } from '#/foundation/platformHelpers';
@@ -26,8 +27,9 @@ import type { Id } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
+import { isLocked, pendingCommands } from '../lock/engineLock';
 import type { GpsPackageType } from '../records';
-import { liveSource } from '../source';
+import { type GpsSource, liveSource } from '../source';
 
 interface Props {
   shareCount: number;
@@ -37,7 +39,7 @@ interface Props {
   packageType?: GpsPackageType;
   truckId?: Id;
   truckNo?: string;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 interface Row {
@@ -52,17 +54,21 @@ interface Row {
   onPress: () => void;
 }
 
-export const isLocked = (engineLocked: unknown) => String(Number(engineLocked)) === '1';
-
 /** Tells the owner and the scene of the engine's lock that the device has followed. */
 const useLockNews = ({ engineLocked, imeiID, source }: Props) => {
   const locked = isLocked(engineLocked);
-  const shown = useRef({ locked, imeiID });
+  const isKnown = !isAbsent(engineLocked);
+  // The same device comes as a number and as a text.
+  const device = String(imeiID);
+  const shown = useRef({ locked, device });
   useEffect(() => {
     const before = shown.current;
-    shown.current = { locked, imeiID };
+    shown.current = { locked, device };
+    if (source?.isDemo) return;
+    // Else it would seem to be still on its way once somebody else has undone it.
+    if (isKnown) void pendingCommands.left(device, locked ? 1 : 0);
     // Another truck's lock is no news about this one's.
-    if (before.locked === locked || before.imeiID !== imeiID || source?.isDemo) return;
+    if (before.locked === locked || before.device !== device) return;
     if (navigation.currentScene() === 'GpsActiveMap') {
       showToast(i18n(locked ? 'Gps_Device_Engine_Locked' : 'Gps_Device_Engine_Unlocked'), {
         offset: 50,
@@ -71,11 +77,14 @@ const useLockNews = ({ engineLocked, imeiID, source }: Props) => {
     }
     const timer = setTimeout(
       () =>
-        AppEventBus.emit('gpsLockUnlockStatusUpdated', { imeiID, engineLocked: Number(locked) }),
+        AppEventBus.emit('gpsLockUnlockStatusUpdated', {
+          imeiID: device,
+          engineLocked: Number(locked),
+        }),
       500,
     );
     return () => clearTimeout(timer);
-  }, [locked, imeiID, source]);
+  }, [locked, isKnown, device, source]);
 };
 
 /** What can be set for one tracked truck. */

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AvatarSmall } from '#/components/avatars/Avatars';
+import { AvatarLarge } from '#/components/avatars/Avatars';
 import { BadgeRoundedGps } from '#/components/badges/Badges';
 import { ButtonSmall } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
@@ -25,7 +25,7 @@ import type { GpsTruckRecord } from '#/foundation/records';
 import { truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { GpsTruckService } from '../GpsTruckService';
-import { liveSource } from '../source';
+import { type GpsSource, liveSource } from '../source';
 import { openLiveMap, redirectToPackageRenewPage, truckViewOf } from '../truckViews';
 
 export interface TruckCardProps {
@@ -37,7 +37,7 @@ export interface TruckCardProps {
   isSelected?: boolean;
   /** true: what is shown has expired; nothing: the card was chosen, or its renewal */
   onSelect: (truck: GpsTruckRecord, hasExpired?: boolean) => void;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 const service = new GpsTruckService({}, 'CardGpsTrackerDashboard');
@@ -127,23 +127,30 @@ export const CardGpsTrackerDashboard = ({
     />
   );
 
+  // What is to be renewed says so below, and has no word for a badge.
+  const badge = status === 'renew' ? undefined : status;
+  const hasShares = Number(share_count) > 0 && !source.isDemo;
+
   return (
     <PressArea onPress={press} accessibilityRole="link" style={styles.card}>
-      <View style={styles.row}>
-        <BadgeRoundedGps badgeText={status} leftIcon={status} />
-        {Number(share_count) > 0 && !source.isDemo && (
-          <H6
-            textTitle={`${i18n('Share_Count')} ${getNumbersFromString(share_count)}`}
-            textStyle={styles.shares}
-          />
-        )}
-      </View>
+      {(badge || hasShares) && (
+        <View style={styles.row}>
+          <BadgeRoundedGps badgeText={badge} leftIcon={badge} />
+          {hasShares && (
+            <H6
+              textTitle={`${i18n('Share_Count')} ${getNumbersFromString(share_count)}`}
+              textStyle={styles.shares}
+            />
+          )}
+        </View>
+      )}
       <View style={styles.row}>
         <View>
           <GpsTruckIcon width={44} height={35} />
           {!!shared_id && !source.isDemo && (
-            <AvatarSmall
+            <AvatarLarge
               iconSource={isAbsent(user_photo) ? undefined : ApiClient.getImageUrl(user_photo)}
+              iconsize={26}
               fromuri
               avatarstyle={styles.avatar}
             />
@@ -156,7 +163,7 @@ export const CardGpsTrackerDashboard = ({
             textStyle={styles.grey}
           />
         </View>
-        {button}
+        {button && <View style={styles.button}>{button}</View>}
       </View>
       {source.isDemo && status === 'new' && (
         <H6 textTitle={i18n('Buy_NewSubscription')} textStyle={styles.warning} />
@@ -225,10 +232,12 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     backgroundColor: Settings.colorWhite,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 10 },
   shares: { marginStart: 'auto', color: Settings.colorBlack },
-  avatar: { position: 'absolute', top: -8, end: -8, width: 26, height: 26 },
-  names: { flex: 1 },
+  avatar: { position: 'absolute', top: -10, end: -6 },
+  // Where texts are large the button goes below, before a number is broken into pieces.
+  names: { flex: 1, minWidth: 110 },
+  button: { marginStart: 'auto' },
   number: { fontWeight: 'bold', color: Settings.colorBlack },
   grey: { color: Settings.colorGreyDark },
   ring: {

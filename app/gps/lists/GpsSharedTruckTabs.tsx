@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useCallback, useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { ButtonLargePrimary, ButtonSmallPrimary } from '#/components/buttons/Buttons';
 import { GpsListCard } from '#/components/cards/SettingRows';
@@ -37,16 +37,19 @@ const GpsSharedTruckList = ({
     truckList.length >= mostShared,
   );
   const [expired, setExpired] = useState<GpsTruckRecord>();
-  const renderRow = (truck: GpsTruckRecord) => (
-    <CardGpsTrackerDashboard
-      truckDetails={truck}
-      redDot={shareType === 'other' && sharedTruckIds.includes(Number(truck.truck_id))}
-      onSelect={(chosen, hasExpired) =>
-        hasExpired ? setExpired(chosen) : redirectToPackageRenewPage(chosen)
-      }
-    />
-  );
   const isOwn = shareType === 'own';
+  const renderRow = useCallback(
+    (truck: GpsTruckRecord) => (
+      <CardGpsTrackerDashboard
+        truckDetails={truck}
+        redDot={!isOwn && sharedTruckIds.includes(Number(truck.truck_id))}
+        onSelect={(chosen, hasExpired) =>
+          hasExpired ? setExpired(chosen) : redirectToPackageRenewPage(chosen)
+        }
+      />
+    ),
+    [isOwn, sharedTruckIds],
+  );
   return (
     <View style={styles.list}>
       {showLimitCrossWarning && (
@@ -61,7 +64,6 @@ const GpsSharedTruckList = ({
         rows={truckList}
         keyOf={({ truck_id }) => truck_id}
         renderRow={renderRow}
-        drawnFrom={sharedTruckIds}
         contentStyle={styles.rows}
         empty={
           <View style={styles.empty}>
@@ -88,7 +90,7 @@ export const GpsSharedTruckTabs = ({
   truckList,
   initialPage,
 }: {
-  truckList: GpsTruckRecord[];
+  truckList?: GpsTruckRecord[];
   initialPage?: number;
 }) => {
   const [page, setPage] = useState(
@@ -108,8 +110,13 @@ export const GpsSharedTruckTabs = ({
   }, []);
 
   const isOwn = page === 0;
-  const own = truckList.filter(({ share_count }) => Number(share_count) > 0);
-  const others = truckList.filter(({ shared_id }) => !!shared_id);
+  const [own, others] = useMemo(
+    () => [
+      truckList?.filter(({ share_count }) => Number(share_count) > 0) ?? [],
+      truckList?.filter(({ shared_id }) => !!shared_id) ?? [],
+    ],
+    [truckList],
+  );
   return (
     <View style={styles.list}>
       <View style={styles.tabs}>

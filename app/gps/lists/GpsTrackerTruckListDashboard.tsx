@@ -8,7 +8,7 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import type { GpsTruckRecord } from '#/foundation/records';
-import type { liveSource } from '../source';
+import type { GpsSource } from '../source';
 import { GpsSharedTruckTabs } from './GpsSharedTruckTabs';
 import {
   GpsTrackerActiveTruckList,
@@ -27,11 +27,11 @@ export interface TruckLists {
   sharedTruckList: GpsTruckRecord[];
 }
 
-interface Props extends TruckLists {
-  listChipsData: ChipRecord[];
+interface Props extends Partial<TruckLists> {
+  listChipsData?: ChipRecord[];
   selectedChips?: string;
   initialPageForSharedTab?: number;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 interface State extends StandardState {
@@ -73,7 +73,7 @@ export class GpsTrackerTruckListDashboard extends Screen<Props, State> {
   };
 
   render() {
-    const { listChipsData, selectedChips, initialPageForSharedTab, source } = this.props;
+    const { listChipsData = [], selectedChips, initialPageForSharedTab, source } = this.props;
     const { chip, truckShareAccountModalVisibility } = this.state;
     const [List, name] = lists[chip] ?? lists.total;
     return (

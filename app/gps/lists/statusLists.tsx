@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { LongList } from '#/components/lists/LongList';
 import { Settings } from '#/components/theme/Settings';
@@ -9,14 +9,14 @@ import { i18n } from '#/foundation/i18n';
 import type { GpsTruckRecord } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
-import { liveSource } from '../source';
+import { type GpsSource, liveSource } from '../source';
 import { redirectToPackageRenewPage } from '../truckViews';
 import { CardGpsTrackerDashboard } from './CardGpsTrackerDashboard';
 import { SubscriptionExpired } from './SubscriptionExpired';
 
 interface ListProps {
   truckList?: GpsTruckRecord[];
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 const noTruck = () => 'কোন ট্রাক নেই';
@@ -24,7 +24,7 @@ const noTruck = () => 'কোন ট্রাক নেই';
 /** The owner's tracked trucks of one status. */
 const listOf =
   (event: FbEventKey, emptyText = noTruck) =>
-  ({ truckList = [], source = liveSource }: ListProps) => {
+  ({ truckList, source = liveSource }: ListProps) => {
     const [expired, setExpired] = useState<GpsTruckRecord>();
     const [notice, setNotice] = useState<string>();
     useEffect(() => {
@@ -42,8 +42,7 @@ const listOf =
         }}
       />
     ));
-    const [rows, setRows] = useState<GpsTruckRecord[]>([]);
-    useEffect(() => setRows(truckList.filter(isRecord)), [truckList]);
+    const rows = useMemo(() => truckList?.filter(isRecord) ?? [], [truckList]);
     return (
       <>
         <LongList

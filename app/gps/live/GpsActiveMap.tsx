@@ -25,48 +25,36 @@ import { H6 } from '#/components/typography/Typography';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { globalState } from '#/foundation/globalState';
-import {
-  getAngleFromLatLng,
-  getGpsTrackerIgnitionStatus,
-  goNativeMap,
-} from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
-import { isAbsent } from '#/foundation/isAbsent';
 import { navigation } from '#/foundation/navigation';
 import type { Id } from '#/foundation/records';
 import { settings } from '#/foundation/settings';
 import { StorageHelper, storage } from '#/foundation/storage';
+import { openLink } from '#/platform/links';
 import type { MapHandle, Place } from '#/platform/map/types';
 import { raised } from '#/platform/raised';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import { GpsTrackerTruckDetailsPage } from '../details/GpsTrackerTruckDetailsPage';
-import { GeofenceService } from '../GeofenceService';
 import { GpsMap } from '../GpsMap';
-import { GpsMarker } from '../GpsMarker';
 import { GpsMarkerView } from '../GpsMarkerView';
 import { GpsTrackerService } from '../GpsTrackerService';
 import { GpsTruckService } from '../GpsTruckService';
-import type { GpsTruckLocation, GpsTruckView } from '../records';
-import { liveSource } from '../source';
-import {
-  engineOffTimeOf,
-  lastUpdateOf,
-  mileageOf,
-  truckViewOf,
-  truckViewOfInfo,
-} from '../truckViews';
-import { LiveTruckHeader, speedOf } from './LiveTruckHeader';
+import type { GpsTruckView } from '../records';
+import { type GpsSource, liveSource } from '../source';
+import { truckViewOf } from '../truckViews';
+import { FollowedTruck } from './FollowedTruck';
+import { LiveTruckHeader } from './LiveTruckHeader';
+import { MapButtons } from './MapButtons';
 import { SnapSheet, type SnapSheetHandle } from './SnapSheet';
 import { snapPointsOf } from './snapPoints';
 
+// Where the map begins until the truck's place is known: when it opens, and for each other truck.
 const firstPlace: Place = { latitude: 23.782231, longitude: 90.416614 };
+const defaultPlace: Place = { latitude: 23.78812, longitude: 90.397517 };
 const firstZoom = 13;
 const widestZoom = 7;
 const closestZoom = 19;
-const liveTrackingTimer = 10_000;
 const timeToSettle = 1000;
-const barHeight = 56;
 
 const [top, middle, bottom] = [0, 1, 2];
 
@@ -76,171 +64,103 @@ interface Props {
   singleTruckObeject: GpsTruckView;
   /** "settingsTab": the sheet is open on the truck's settings */
   tabStatus?: string;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 interface State extends StandardState {
   truck: GpsTruckView;
   zoomLevel: number;
   showsTraffic: boolean;
-  lastSelectedMapType: MapType;
+  /** nothing until it has been read */
+  lastSelectedMapType?: MapType;
   showTrackButton: boolean;
-  sheetAt: number;
+  /** the point at which the truck's sheet rests; nothing while it moves */
+  sheetAt?: number;
+  /** what the sheet may cover */
+  mapHeight: number;
   sheet?: 'timeLimit' | 'mapType' | 'link';
   link: { url: string; timeLimit: string };
   /** what the demonstration only tells of */
   notice?: string;
 }
 
-const deviceOf = ({ imei_id }: GpsTruckView): Id => (isAbsent(imei_id, 'NA') ? 0 : (imei_id as Id));
-
-/** One truck on its way: it glides from fix to fix, and the next is asked for when it arrives. */
+/** Follows one truck live, with all there is to know of it on a sheet over the map. */
 export class GpsActiveMap extends Screen<Props, State> {
+  private source = this.props.source ?? liveSource;
   state: State = {
     ...standardDialogs,
     modalLoadingVisibility: true,
-    truck: { ...this.props.singleTruckObeject },
+    truck: this.props.singleTruckObeject,
     zoomLevel: firstZoom,
     showsTraffic: false,
-    lastSelectedMapType: 'standard',
+    lastSelectedMapType: this.source.isDemo ? 'standard' : undefined,
     showTrackButton: false,
     sheetAt: this.props.tabStatus === 'settingsTab' ? top : middle,
+    mapHeight: Dimensions.get('window').height,
     link: { url: '', timeLimit: '' },
   };
-  private source = this.props.source ?? liveSource;
   private trucks = new GpsTruckService(this, 'GpsActiveMap', this.source);
   private tracker = new GpsTrackerService(this, 'GpsActiveMap', this.source);
-  private geofencingModel = new GeofenceService(this, 'GpsActiveMap', this.source);
-  private marker = new GpsMarker(firstPlace);
+  private followed = new FollowedTruck(
+    this.state.truck,
+    this.source.isDemo ? defaultPlace : firstPlace,
+    this.source,
+    this,
+  );
   private map = createRef<MapHandle>();
   private sheet = createRef<SnapSheetHandle>();
   private distance = createRef<TotalDistance>();
-  private lastLocation?: Place;
+  /** A link has been asked for, and the owner has not heard yet what became of it. */
   private isSharing = false;
-  /** The last fix failed, and nothing asks for the next one. */
-  private hasLostTrack = false;
 
   componentDidMount() {
-    this.listen('runNextTransition', this.goOn);
+    this.listen('runNextTransition', () => this.followed.goOn());
     this.listen('getMarkerPosition', (place: Place) =>
       this.after(100, () => this.moveCamera({ center: place }, 1)),
     );
-    this.until(() => this.marker.stopAnimatingMarkerAlongPolyline());
+    this.until(() => this.followed.close());
     if (!this.source.isDemo) void this.readMapType();
-    void this.follow(this.state.truck);
+    void this.follow();
   }
 
-  /** Whoever has shared a link stays with his truck. */
+  /** Whoever wanted a link stays with his truck. */
   tryAgainAfterErrorOccurence = () => {
     const stays = this.isSharing;
     this.isSharing = false;
     this.hideStandardDialogs(() => {
-      if (!stays) navigation.pop();
-      else if (this.hasLostTrack) void this.askFix(this.state.truck, !this.lastLocation);
+      if (stays) this.followed.goOnIfLost();
+      else navigation.pop();
     });
   };
 
   // The truck
 
-  /** An answer about the truck that was shown before is no news of this one. */
-  private isShown = ({ truckNumber }: GpsTruckView) =>
-    !this.closed && this.state.truck.truckNumber === truckNumber;
-  private know(about: GpsTruckView, news: GpsTruckView) {
-    if (!this.isShown(about)) return;
-    // Several answers may come before the next drawing.
-    this.setState(({ truck }) => ({ truck: { ...truck, ...news } }));
-  }
+  show = (truck: GpsTruckView) => this.setState({ truck });
 
-  private async askDetails(shown: GpsTruckView) {
-    const truckID = shown.truckId;
-    const info = await this.trucks.getTruckAddress({ imeiID: deviceOf(shown), truckID });
-    if (info) this.know(shown, truckViewOfInfo(info, truckID));
-  }
-  private async askMileage(shown: GpsTruckView) {
-    const truck = globalState.globalSingleTruck;
-    if (truck?.packageData?.package_type === 'basic') return;
-    const answer = await this.trucks.getTruckMileage(deviceOf(shown), truck?.device_name);
-    if (answer) this.know(shown, mileageOf(answer));
-  }
-  private async askEngineOffTime(shown: GpsTruckView) {
-    if (shown.truckStatus !== 'inactive') return;
-    const answer = await this.trucks.getTruckEngineOffTime(deviceOf(shown));
-    if (answer) this.know(shown, { engineOffTime: engineOffTimeOf(answer) });
-  }
-
-  /** Starts with a truck; what is known of it already is not asked for again. */
-  private async follow(truck: GpsTruckView) {
-    await Promise.all([
-      this.askFix(truck, true),
-      truck.lastUpdate === undefined && this.askDetails(truck),
-      truck.daysMileage === undefined && this.askMileage(truck),
-      truck.engineOffTime === undefined && this.askEngineOffTime(truck),
-    ]);
+  private async follow() {
+    const { followed } = this;
+    await followed.start();
+    if (followed.closed) return;
     this.after(timeToSettle, () => {
-      if (this.isShown(truck)) this.hideModalLoading();
+      if (!followed.closed) this.hideModalLoading();
     });
-  }
-  private goOn = () => {
-    const { truck } = this.state;
-    void this.askFix(truck);
-    void this.askMileage(truck);
-    void this.askEngineOffTime(truck);
-  };
-
-  private async askFix(truck: GpsTruckView, isFirst = false) {
-    // Each choice of a truck has its own marker: a fix from before would start a second loop.
-    const { marker } = this;
-    const [fix] = (await this.tracker.getGpsLastLocation([deviceOf(truck)])) ?? [];
-    if (this.marker === marker) this.hasLostTrack = !fix;
-    if (!fix || !this.isShown(truck)) return;
-    const place = { lat: fix.latitude, lng: fix.longitude };
-    const address = await this.geofencingModel.getAddressFromLatLng(place, true);
-    if (this.isShown(truck) && this.marker === marker) {
-      this.updateDataOnInterval(
-        fix,
-        lastUpdateOf(fix.updated_on, address?.adressNameBangla),
-        isFirst,
-      );
-    }
-  }
-  private updateDataOnInterval(fix: GpsTruckLocation, lastUpdate: string, isFirst: boolean) {
-    const place = { latitude: Number(fix.latitude), longitude: Number(fix.longitude) };
-    const before = this.lastLocation ?? firstPlace;
-    const stands = before.latitude === place.latitude && before.longitude === place.longitude;
-    const heading = stands ? this.marker.heading : getAngleFromLatLng(before, place);
-    this.lastLocation = place;
-    this.know(this.state.truck, {
-      truckSpeed: fix.speed,
-      engineStatus: fix.engine_status,
-      gsmStrength: fix.gsm_strength,
-      gpsTracking: fix.gps_tracking,
-      engineLocked: fix.engine_locked,
-      lastUpdate,
-    });
-    if (isFirst) {
-      this.marker.setInitialPosition(place);
-      this.moveCamera({ center: place }, 1);
-    } else if (!(stands && this.source.isDemo)) {
-      // The sample truck has come to the end of its way.
-      this.marker.animateMarkerAlongPolyline(place, String(heading), liveTrackingTimer);
-    }
   }
 
   private selectDropDown = ({ truck_id, truck_no }: { truck_id?: Id; truck_no?: string }) => {
-    if (truck_no === this.state.truck.truckNumber) return;
+    const shown = this.state.truck;
+    if (truck_no === shown.truckNumber) return;
     const record = this.trucks.getSingleTruck(truck_id);
     if (!record) {
       // The old one stays shown, and the tracker's screens are about it still.
-      this.trucks.getSingleTruck(this.state.truck.truckId);
+      this.trucks.getSingleTruck(shown.truckId);
       return;
     }
-    this.marker.stopAnimatingMarkerAlongPolyline();
-    this.marker = new GpsMarker(firstPlace);
-    this.lastLocation = undefined;
     const truck = truckViewOf(record);
+    this.followed.close();
+    this.followed = new FollowedTruck(truck, defaultPlace, this.source, this);
     this.setState(
       { truck, zoomLevel: firstZoom, showTrackButton: false, modalLoadingVisibility: true },
-      () => void this.follow(truck),
+      () => void this.follow(),
     );
   };
 
@@ -251,13 +171,13 @@ export class GpsActiveMap extends Screen<Props, State> {
     this.map.current?.animateCamera({ zoom, ...camera }, duration);
   }
   private stopFollowing = () => {
-    this.marker.setMapRecenterFlag(false);
+    this.followed.marker.setMapRecenterFlag(false);
     if (!this.state.showTrackButton) this.setState({ showTrackButton: true });
   };
   private recenter = () => {
-    if (!this.source.isDemo) FB_EVENT('Trying to re-center the truck in GPS again');
-    this.marker.getMarkerPosition();
-    this.marker.setMapRecenterFlag(true);
+    this.report('Trying to re-center the truck in GPS again');
+    this.followed.marker.getMarkerPosition();
+    this.followed.marker.setMapRecenterFlag(true);
     this.setState({ showTrackButton: false });
   };
   private readZoom = async (_: unknown, isGesture: boolean) => {
@@ -269,11 +189,11 @@ export class GpsActiveMap extends Screen<Props, State> {
     const zoom = Math.min(closestZoom, Math.max(widestZoom, this.state.zoomLevel + step));
     this.stopFollowing();
     this.setState({ zoomLevel: zoom });
-    this.map.current?.animateCamera({ zoom }, 100);
+    this.moveCamera({ zoom }, 100);
   }
   private async readMapType() {
     const type = await storage.get<MapType>('lastSelectedMapType').catch(() => null);
-    if (type && !this.closed) this.setState({ lastSelectedMapType: type });
+    if (!this.closed) this.setState({ lastSelectedMapType: type ?? 'standard' });
   }
   private changeMapType = (lastSelectedMapType: MapType) => {
     this.setState({ lastSelectedMapType });
@@ -286,6 +206,10 @@ export class GpsActiveMap extends Screen<Props, State> {
   private report(event: FbEventKey) {
     if (!this.source.isDemo) FB_EVENT(event);
   }
+  private chooseTimeLimit = () => {
+    this.report('Tapping on share location');
+    this.setState({ sheet: 'timeLimit' });
+  };
   private shareFor = async ({ expiredIn = '', expiredInText = '' }) => {
     this.report(`Tapping on_${expiredIn}` as FbEventKey);
     this.closeSheet();
@@ -295,13 +219,12 @@ export class GpsActiveMap extends Screen<Props, State> {
       return;
     }
     this.isSharing = true;
-    const token = await this.tracker.getMapToken(deviceOf(this.state.truck), expiredIn);
+    const token = await this.tracker.getMapToken(this.followed.imeiID, expiredIn);
     if (!token || this.closed) return;
     this.isSharing = false;
     const path = ApiClient.getEnvironment() === 'production' ? '' : 'location-share/';
     this.showLink(path + encodeURIComponent(token), expiredInText);
   };
-
   private showLink(path: string, timeLimit: string) {
     this.hideModalLoading();
     this.setState({ sheet: 'link', link: { url: `${settings.shortLinkHost}/${path}`, timeLimit } });
@@ -317,91 +240,106 @@ export class GpsActiveMap extends Screen<Props, State> {
     if (this.distance.current?.tooltipStatus) this.distance.current.onPressChange();
   };
 
-  private renderMapButtons() {
-    const { showsTraffic } = this.state;
-    const Traffic = showsTraffic ? TrafficLightWithBorder : TrafficLight;
-    const buttons = [
-      {
-        label: i18n('Spoken_Directions'),
-        Icon: MapDirection,
-        press: () => {
-          if (this.source.isDemo) return this.setState({ notice: 'route' });
-          this.report('Tapping on direction icon');
-          const place = this.lastLocation;
-          if (place) goNativeMap({ lat: place.latitude, long: place.longitude });
-        },
-      },
-      {
-        label: i18n('Spoken_Traffic'),
-        Icon: Traffic,
-        press: () => {
-          if (this.source.isDemo) return this.setState({ notice: 'traffic' });
-          this.report('Tapping on traffic point');
-          this.setState({ showsTraffic: !showsTraffic });
-        },
-      },
-      {
-        label: i18n('MapType'),
-        Icon: MapChange,
-        press: () => this.setState({ sheet: 'mapType' }),
-      },
-    ];
-    return (
-      <View style={styles.topButtons}>
-        {buttons.map(({ label, Icon, press }) => (
-          <PressArea
-            key={label}
-            onPress={press}
-            accessibilityLabel={label}
-            style={[styles.button, raised(2)]}
-          >
-            <Icon width={24} height={24} />
-          </PressArea>
-        ))}
-      </View>
-    );
-  }
+  private openDirections = () => {
+    if (this.source.isDemo) return this.setState({ notice: 'route' });
+    this.report('Tapping on direction icon');
+    const place = this.followed.lastLocation;
+    if (place) void openLink(`geo:0,0?q=${place.latitude},${place.longitude}(Custom Label)`);
+  };
+  private toggleTraffic = () => {
+    if (this.source.isDemo) return this.setState({ notice: 'traffic' });
+    this.report('Tapping on traffic point');
+    this.setState(({ showsTraffic }) => ({ showsTraffic: !showsTraffic }));
+  };
 
-  private renderSideButtons(height: number) {
-    const { zoomLevel, showTrackButton, sheetAt } = this.state;
-    const above =
-      (sheetAt === bottom ? snapPointsOf(height)[bottom] : snapPointsOf(height)[middle]) + 16;
-    const zooms = [
-      { label: '+', Icon: PlusIcon, step: 1, disabled: zoomLevel >= closestZoom },
-      { label: '−', Icon: MinusIcon, step: -1, disabled: zoomLevel <= widestZoom },
-    ];
+  private renderButtons() {
+    const { zoomLevel, showTrackButton, showsTraffic, sheetAt } = this.state;
+    const isLow = sheetAt === bottom;
+    const aboveSheet = Math.round(0.3578125 * Dimensions.get('window').height);
+    const showsTrack = showTrackButton && sheetAt !== undefined;
     return (
       <>
-        {showTrackButton && (
-          <PressArea onPress={this.recenter} style={[styles.track, raised(2), { bottom: above }]}>
+        <MapButtons
+          style={styles.topButtons}
+          buttons={[
+            { label: i18n('Spoken_Directions'), Icon: MapDirection, press: this.openDirections },
+            {
+              label: i18n('Spoken_Traffic'),
+              Icon: showsTraffic ? TrafficLightWithBorder : TrafficLight,
+              press: this.toggleTraffic,
+            },
+            {
+              label: i18n('MapType'),
+              Icon: MapChange,
+              press: () => this.setState({ sheet: 'mapType' }),
+            },
+          ]}
+        />
+        {showsTrack && (
+          <PressArea
+            onPress={this.recenter}
+            style={[
+              styles.track,
+              raised(2),
+              isLow ? styles.trackLow : { end: 70, bottom: aboveSheet },
+            ]}
+          >
             <TrackIcon width={18} height={18} />
             <H6 textTitle={i18n('track')} textStyle={styles.trackText} />
           </PressArea>
         )}
-        <View style={[styles.zooms, { bottom: above }]}>
-          {zooms.map(({ label, Icon, step, disabled }) => (
-            <PressArea
-              key={label}
-              onPress={() => this.zoomBy(step)}
-              disabled={disabled}
-              accessibilityLabel={label}
-              style={[styles.button, raised(2), disabled && styles.faint]}
-            >
-              <Icon width={24} height={24} />
-            </PressArea>
-          ))}
-        </View>
+        <MapButtons
+          style={{ bottom: isLow ? (showsTrack ? 150 : 100) : aboveSheet }}
+          buttons={[
+            {
+              label: i18n('Spoken_Zoom_In'),
+              Icon: PlusIcon,
+              press: () => this.zoomBy(1),
+              disabled: zoomLevel >= closestZoom,
+            },
+            {
+              label: i18n('Spoken_Zoom_Out'),
+              Icon: MinusIcon,
+              press: () => this.zoomBy(-1),
+              disabled: zoomLevel <= widestZoom,
+            },
+          ]}
+        />
       </>
     );
   }
 
-  render() {
-    const { truck, lastSelectedMapType, showsTraffic, sheetAt, sheet, link, zoomLevel } =
-      this.state;
-    const { height } = Dimensions.get('window');
-    const snapPoints = snapPointsOf(height).map((point) => Math.min(point, height - barHeight));
+  private renderMap(coveredBelow: number) {
+    const { truck, lastSelectedMapType, showsTraffic, zoomLevel } = this.state;
+    const { marker } = this.followed;
     return (
-      <View style={commonStyle.pageView}>
+      <GpsMap
+        key={truck.truckNumber}
+        ref={this.map}
+        initialCamera={{ center: marker.place, zoom: zoomLevel, pitch: 2 }}
+        minZoomLevel={widestZoom}
+        maxZoomLevel={closestZoom}
+        mapType={lastSelectedMapType}
+        showsTraffic={showsTraffic}
+        loadingEnabled
+        pitchEnabled={false}
+        coveredBelow={coveredBelow}
+        onPress={this.stopFollowing}
+        onGesture={this.stopFollowing}
+        onRegionChange={this.readZoom}
+      >
+        <GpsMarkerView truck={marker} />
+      </GpsMap>
+    );
+  }
+
+  render() {
+    const { truck, lastSelectedMapType, sheetAt, mapHeight, sheet, link } = this.state;
+    const snapPoints = snapPointsOf(Dimensions.get('window').height).map((point) =>
+      Math.min(point, mapHeight),
+    );
+    return (
+      <View style={commonStyle.pageView} onTouchEnd={this.closeTooltip}>
         <MenuBarDropDown
           leftIcon={<BackIconWhite />}
           leftIconRotation={sheetAt === top ? '-90 deg' : '0 deg'}
@@ -409,54 +347,31 @@ export class GpsActiveMap extends Screen<Props, State> {
           truckNumber={truck.truckNumber}
           selectDropDown={this.selectDropDown}
         />
-        <View style={styles.map} onTouchEnd={this.closeTooltip}>
-          <GpsMap
-            key={truck.truckNumber}
-            ref={this.map}
-            initialCamera={{ center: this.lastLocation ?? firstPlace, zoom: zoomLevel, pitch: 2 }}
-            minZoomLevel={widestZoom}
-            maxZoomLevel={closestZoom}
-            mapType={lastSelectedMapType}
-            showsTraffic={showsTraffic}
-            loadingEnabled
-            coveredBelow={snapPoints[middle]}
-            onPress={this.stopFollowing}
-            onGesture={this.stopFollowing}
-            onRegionChange={this.readZoom}
-          >
-            <GpsMarkerView truck={this.marker} />
-          </GpsMap>
-          {this.renderMapButtons()}
-          {this.renderSideButtons(height)}
+        <View
+          style={styles.map}
+          onLayout={({ nativeEvent }) => this.setState({ mapHeight: nativeEvent.layout.height })}
+        >
+          {lastSelectedMapType ? this.renderMap(snapPoints[middle]) : <View style={styles.map} />}
+          {this.renderButtons()}
           <SnapSheet
             ref={this.sheet}
             snapPoints={snapPoints}
-            initialPoint={sheetAt}
+            initialPoint={this.props.tabStatus === 'settingsTab' ? top : middle}
+            onMove={() => this.setState({ sheetAt: undefined })}
             onRest={(point) => this.setState({ sheetAt: point })}
             header={
               <LiveTruckHeader
                 truck={truck}
                 distance={this.distance}
-                onShare={() => {
-                  this.report('Tapping on share location');
-                  this.setState({ sheet: 'timeLimit' });
-                }}
+                onShare={this.chooseTimeLimit}
               />
             }
           >
             <GpsTrackerTruckDetailsPage
+              {...truck}
+              imeiID={truck.imei_id}
               source={this.source}
               tabStatus={this.props.tabStatus}
-              truckModel={truck.truckModel}
-              truckType={truck.truckType}
-              truckNumber={truck.truckNumber}
-              truckSpeed={speedOf(truck)}
-              ignition={getGpsTrackerIgnitionStatus(truck.engineStatus)}
-              lastUpdate={truck.lastUpdate}
-              packageType={truck.packageType}
-              engineLocked={truck.engineLocked}
-              imeiID={truck.imei_id}
-              truckId={truck.truckId}
             />
           </SnapSheet>
         </View>
@@ -474,12 +389,14 @@ export class GpsActiveMap extends Screen<Props, State> {
           shortUrl={link.url}
           timeLimit={link.timeLimit}
         />
-        <ModalBottomSheetChangeMapType
-          modalBottomSheetChangeMapTypeVisibility={sheet === 'mapType'}
-          hideModalPrimary={this.closeSheet}
-          selectedMapType={lastSelectedMapType}
-          onChangeMapType={this.changeMapType}
-        />
+        {lastSelectedMapType && (
+          <ModalBottomSheetChangeMapType
+            modalBottomSheetChangeMapTypeVisibility={sheet === 'mapType'}
+            hideModalPrimary={this.closeSheet}
+            selectedMapType={lastSelectedMapType}
+            onChangeMapType={this.changeMapType}
+          />
+        )}
         <DemoFeatureNotice
           feature={this.state.notice}
           onClose={() => this.setState({ notice: undefined })}
@@ -493,20 +410,9 @@ export class GpsActiveMap extends Screen<Props, State> {
 
 const styles = StyleSheet.create({
   map: { flex: 1, overflow: 'hidden' },
-  topButtons: { position: 'absolute', top: 12, end: 12, gap: 10 },
-  button: {
-    width: 44,
-    height: 44,
-    borderRadius: 22,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: Settings.colorWhite,
-  },
-  faint: { opacity: 0.5 },
-  zooms: { position: 'absolute', end: 12, gap: 10 },
+  topButtons: { top: 12 },
   track: {
     position: 'absolute',
-    alignSelf: 'center',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
@@ -515,5 +421,6 @@ const styles = StyleSheet.create({
     borderRadius: 22,
     backgroundColor: Settings.colorWhite,
   },
+  trackLow: { end: 12, bottom: 100 },
   trackText: { color: Settings.colorPrimary },
 });

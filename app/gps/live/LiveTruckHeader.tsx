@@ -21,11 +21,11 @@ import { getGpsTrackerIgnitionStatus } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { checkDumpTruck, truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
-import { isLocked } from '../details/GpsTrackerTruckDetailsSettingsTab';
+import { isLocked } from '../lock/engineLock';
 import type { GpsTruckView } from '../records';
 
 /** Rounded, and nothing while the truck stands. */
-export const speedOf = ({ truckStatus, truckSpeed }: GpsTruckView) =>
+const speedOf = ({ truckStatus, truckSpeed }: GpsTruckView) =>
   truckStatus === 'inactive' ? 0 : Math.round(Number(truckSpeed) || 0);
 
 const Warning = ({ text }: { text: string }) => (
@@ -63,7 +63,7 @@ export const LiveTruckHeader = ({
         <GSMNetworkStatus status={truck.gsmStrength} {...tile} />
       </View>
       <View style={styles.row}>
-        <GpsTruckIcon width={44} height={35} />
+        <GpsTruckIcon width={36} height={29} />
         <View style={styles.names}>
           <H5 textTitle={truck.truckNumber} textStyle={styles.number} />
           <H6
@@ -105,17 +105,18 @@ export const LiveTruckHeader = ({
 };
 
 const styles = StyleSheet.create({
-  header: { gap: 8, paddingHorizontal: 16, paddingBottom: 10 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 10 },
-  status: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+  // Low enough for a small phone to show the speed while the sheet is half open.
+  header: { gap: 6, paddingHorizontal: 16, paddingBottom: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  status: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
   since: { flexShrink: 1, color: Settings.colorTheme },
   tile: { marginStart: 4 },
   names: { flex: 1 },
   number: { fontWeight: 'bold', color: Settings.colorBlack },
   grey: { color: Settings.colorGreyDark },
   caption: { textAlign: 'center', color: Settings.colorGreyDark },
-  share: { alignItems: 'center', minWidth: 44, minHeight: 44, justifyContent: 'center' },
-  blue: { color: Settings.colorPrimary },
+  share: { alignItems: 'center', maxWidth: '28%', minHeight: 44, justifyContent: 'center' },
+  blue: { textAlign: 'center', color: Settings.colorPrimary },
   // The distance's tooltip hangs over what follows.
   figures: { zIndex: 1 },
   figure: { flex: 1, alignItems: 'center' },

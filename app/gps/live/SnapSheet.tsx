@@ -12,6 +12,7 @@ interface Props {
   /** the heights at which it rests, the greatest first */
   snapPoints: readonly number[];
   initialPoint: number;
+  /** It leaves the point at which it rested. */
   onMove?: () => void;
   /** the point at which it has come to rest */
   onRest?: (point: number) => void;
@@ -53,19 +54,24 @@ export const SnapSheet = ({
         if (finished) latest.current.onRest?.(next);
       });
     };
+    // It may be caught on its way to a point.
+    let caughtAt = 0;
     const responder = PanResponder.create({
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         Math.abs(dy) > 4 && Math.abs(dy) > Math.abs(dx),
       onPanResponderGrant: () => {
-        offset.stopAnimation();
+        caughtAt = offsetOf(point.current);
+        offset.stopAnimation((place) => {
+          caughtAt = place;
+        });
         latest.current.onMove?.();
       },
       onPanResponderMove: (_, { dy }) => {
         const lowest = offsetOf(latest.current.snapPoints.length - 1);
-        offset.setValue(Math.min(lowest, Math.max(0, offsetOf(point.current) + dy)));
+        offset.setValue(Math.min(lowest, Math.max(0, caughtAt + dy)));
       },
       onPanResponderRelease: (_, { dy, vy }) => {
-        const end = offsetOf(point.current) + dy + vy * flickTime;
+        const end = caughtAt + dy + vy * flickTime;
         const far = latest.current.snapPoints.map((_, place) => Math.abs(offsetOf(place) - end));
         snapTo(far.indexOf(Math.min(...far)));
       },
@@ -112,7 +118,7 @@ const styles = StyleSheet.create({
     alignSelf: 'center',
     width: 36,
     height: 4,
-    marginVertical: 8,
+    marginVertical: 6,
     borderRadius: 2,
     backgroundColor: Settings.colorGrayLighter,
   },

@@ -1,12 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { showAlert } from '#/platform/alert';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
+import { pendingCommands } from './engineLock';
 import { GpsTrackerEngineLockOrUnlock } from './GpsTrackerEngineLockOrUnlock';
-import { pendingCommands } from './pendingCommands';
 
 jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 
 const backend = useBackend();
 const endpoint = 'POST qorvanGPS/updateEngineStatus';
@@ -14,11 +17,12 @@ const imeiID = 77;
 
 beforeEach(async () => {
   backend.signIn();
-  await pendingCommands.drop(imeiID);
+  await pendingCommands.keep(imeiID, undefined);
 });
 
+const open = () => renderScreen(<GpsTrackerEngineLockOrUnlock imeiID={imeiID} />);
 const command = async (action: 'লক' | 'আনলক') => {
-  fireEvent.press(screen.getByText(`ইঞ্জিন ${action} করতে চান?`));
+  fireEvent.press(await screen.findByText(`ইঞ্জিন ${action} করতে চান?`));
   await screen.findByText(`ইঞ্জিন ${action} করুন`);
   // The button takes no press that soon follows another, be it of the test before.
   await waitFor(() => {
@@ -27,14 +31,12 @@ const command = async (action: 'লক' | 'আনলক') => {
     expect(button).toBeNull();
   });
 };
-const lock = () => {
-  renderScreen(<GpsTrackerEngineLockOrUnlock imeiID={imeiID} />);
-  return command('লক');
-};
+const pending = () => pendingCommands.left(imeiID, 0);
 
 it('waits for the truck to follow, and hears of no other truck', async () => {
   backend.answer(endpoint, { body: { responseCode: 1000 } });
-  await lock();
+  open();
+  await command('লক');
   await screen.findByText('ইঞ্জিন লক হচ্ছে');
   expect(backend.sentTo(endpoint)).toEqual([{ imei_id: 77, engine_locked: 1, source: 'app' }]);
 
@@ -46,26 +48,49 @@ it('waits for the truck to follow, and hears of no other truck', async () => {
   screen.getByText('ইঞ্জিন লক হচ্ছে');
   await tell('77');
   await screen.findByText('এখন ইঞ্জিন লক আছে');
-  expect(await pendingCommands.of(imeiID)).toBeUndefined();
+  expect(await pending()).toBeUndefined();
 });
 
+const loseNetwork = () => {
+  backend.setOnline(false);
+  return new Response('{"respon');
+};
 it.each([
-  ['was refused', () => backend.answer(endpoint, { body: { responseCode: 4000 } })],
-  ['never left the phone', () => backend.setOnline(false)],
-])('waits for nothing when the command %s', async (_, fail) => {
+  ['was refused', () => backend.answer(endpoint, { body: { responseCode: 4000 } }), false],
+  ['never left the phone', () => backend.setOnline(false), false],
+  ['lost its answer with the network', () => backend.answer(endpoint, loseNetwork), true],
+  ['met a gateway that gave up', () => backend.answer(endpoint, { status: 504 }), true],
+])('knows whether the truck may still follow a command that %s', async (_, fail, mayFollow) => {
   fail();
-  await lock();
-  await waitFor(async () => expect(await pendingCommands.of(imeiID)).toBeUndefined());
-  await screen.findByText('এখন ইঞ্জিন আনলক আছে');
+  open();
+  await command('লক');
+  await screen.findByText(i18n('ModalApi_error_tryagain'));
+  await screen.findByText(mayFollow ? 'ইঞ্জিন লক হচ্ছে' : 'এখন ইঞ্জিন আনলক আছে');
+  expect(await pending()).toBe(mayFollow ? 1 : undefined);
 });
 
-it('still waits for an accepted command when the one that should undo it was refused', async () => {
-  await pendingCommands.keep(imeiID, 1);
-  backend.answer(endpoint, { body: { responseCode: 4000 } });
-  renderScreen(<GpsTrackerEngineLockOrUnlock imeiID={imeiID} />);
+it('lets the owner change his mind at once, and keeps the first command when that is refused', async () => {
+  backend.answer(endpoint, ({ body }) => ({ responseCode: body.engine_locked ? 1000 : 4000 }));
+  open();
+  await command('লক');
   await screen.findByText('ইঞ্জিন লক হচ্ছে');
   await command('আনলক');
-  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
-  screen.getByText('ইঞ্জিন লক হচ্ছে');
-  expect(await pendingCommands.of(imeiID)).toBe(1);
+  await screen.findByText(i18n('ModalApi_error_tryagain'));
+  expect(backend.sentTo(endpoint)).toHaveLength(2);
+  expect(await pending()).toBe(1);
+});
+
+it('tells of a refusal when the page has been left', async () => {
+  globalState.globalSingleTruck = { truck_no: 'dm-1' };
+  let answer = (_: object) => {};
+  backend.answer(endpoint, () => new Promise<object>((resolve) => (answer = resolve)));
+  const { unmount } = open();
+  await command('লক');
+  await waitFor(() => expect(backend.sentTo(endpoint)).toHaveLength(1));
+  unmount();
+  answer({ responseCode: 4000 });
+  await waitFor(() =>
+    expect(showAlert).toHaveBeenCalledWith(i18n('Failed_Process_Text'), 'dm-1, ইঞ্জিন চালু/বন্ধ করুন'),
+  );
+  await waitFor(async () => expect(await pending()).toBeUndefined());
 });

@@ -13,8 +13,8 @@ import type { Id } from '#/foundation/records';
 import { isInternetReachable } from '#/platform/network';
 import { showToast } from '#/platform/toast';
 import { GpsSettingsService } from '../GpsSettingsService';
+import { type EngineLock, isLocked, pendingCommands } from './engineLock';
 import { Padlock } from './Padlock';
-import { pendingCommands } from './pendingCommands';
 
 interface Props {
   imeiID: Id;
@@ -22,14 +22,12 @@ interface Props {
   engineLocked?: Id | null;
 }
 
-type Target = 0 | 1;
-
 interface State extends StandardState {
-  engineLocked: Target;
+  engineLocked: EngineLock;
   /** what a command that the truck has not followed yet asks for */
-  requestedEngineLocked?: Target;
+  requestedEngineLocked?: EngineLock;
   /** what the owner is asked to confirm */
-  target: Target;
+  target: EngineLock;
   modalConfirmVisibility: boolean;
 }
 
@@ -60,7 +58,7 @@ const commands = {
   },
 } as const;
 
-const lockOf = (engineLocked: unknown): Target => (String(engineLocked) === '1' ? 1 : 0);
+const lockOf = (engineLocked: unknown): EngineLock => (isLocked(engineLocked) ? 1 : 0);
 
 /** Locks and unlocks the engine of a truck from afar. */
 export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
@@ -70,9 +68,10 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
     target: 0,
     modalConfirmVisibility: false,
   };
+  title = 'ইঞ্জিন চালু/বন্ধ করুন';
   private service = new GpsSettingsService(this, 'GpsTrackerEngineLockOrUnlock');
-  /** what the truck was to follow before the newest command */
-  private requestedBefore?: Target;
+  /** Each question has buttons of its own: those of the one before still take it for a double tap. */
+  private questions = 0;
 
   componentDidMount() {
     void this.checkImeiIDAndProcessingStatus();
@@ -81,53 +80,45 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
     });
   }
 
-  private follow(engineLocked: Target) {
+  private follow(engineLocked: EngineLock) {
     if (engineLocked === this.state.engineLocked) return;
     showToast(i18n(commands[engineLocked].news), { offset: 50, long: true });
     this.setState({ engineLocked }, this.checkImeiIDAndProcessingStatus);
   }
 
   private checkImeiIDAndProcessingStatus = async () => {
-    const { imeiID } = this.props;
-    const pending = await pendingCommands.of(imeiID);
-    if (this.closed) return;
-    const isOver = pending === undefined || lockOf(pending) === this.state.engineLocked;
-    if (isOver && pending !== undefined) void pendingCommands.drop(imeiID);
-    this.setState({ requestedEngineLocked: isOver ? undefined : lockOf(pending) });
+    const requestedEngineLocked = await pendingCommands.left(
+      this.props.imeiID,
+      this.state.engineLocked,
+    );
+    if (!this.closed) this.setState({ requestedEngineLocked });
   };
 
-  private ask = (target: Target) => {
+  private ask = (target: EngineLock) => {
     FB_EVENT(commands[target].attempt);
+    this.questions += 1;
     this.setState({ target, modalConfirmVisibility: true });
   };
   private hideConfirmation = () => this.setState({ modalConfirmVisibility: false });
 
-  private engineLockOrUnlockFunction = () => {
+  private engineLockOrUnlockFunction = async () => {
     const { imeiID } = this.props;
-    const { target, requestedEngineLocked } = this.state;
-    this.requestedBefore = requestedEngineLocked;
+    const { target, requestedEngineLocked: before } = this.state;
+    // Before it is sent: the application may end while it is on its way.
     void pendingCommands.keep(imeiID, target);
     this.setState({ modalLoadingVisibility: true, modalConfirmVisibility: false });
-    void this.service.updateEngineStatus(imeiID, target);
-  };
-  responseOfEngineStatus() {
-    FB_EVENT(commands[this.state.target].sent);
+    const wasReachable = isInternetReachable();
+    const isTaken = await this.service.updateEngineStatus(imeiID, target);
+    if (isTaken) FB_EVENT(commands[target].sent);
+    // A command whose answer got lost may have arrived, unless there was no way out of the phone.
+    else if (isTaken === false || (await wasReachable) === false) {
+      await pendingCommands.keep(imeiID, before);
+    }
     this.hideModalLoading();
     void this.checkImeiIDAndProcessingStatus();
-  }
-  async engineStatusFailed(error?: unknown) {
-    this.hideModalLoading();
-    // Without an answer the command may have arrived all the same, unless it never left the phone.
-    const wasRefused = error === undefined;
-    if (wasRefused || (await isInternetReachable()) === false) {
-      const { imeiID } = this.props;
-      if (this.requestedBefore === undefined) await pendingCommands.drop(imeiID);
-      else await pendingCommands.keep(imeiID, this.requestedBefore);
-    }
-    if (!this.closed) void this.checkImeiIDAndProcessingStatus();
-  }
+  };
 
-  private renderButton = (target: Target) => (
+  private renderButton = (target: EngineLock) => (
     <ButtonLargePrimary
       key={target}
       buttonTitle={commands[target].question}
@@ -142,11 +133,7 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
     const asked = commands[target];
     return (
       <View style={commonStyle.pageView}>
-        <MenuBar
-          leftIcon={<BackIconWhite />}
-          onPress={this.menuBackPress}
-          title="ইঞ্জিন চালু/বন্ধ করুন"
-        />
+        <MenuBar leftIcon={<BackIconWhite />} onPress={this.menuBackPress} title={this.title} />
         <View style={styles.page}>
           {isProcessing ? (
             <ActivityIndicator size={80} color={Settings.colorPrimary} />
@@ -167,6 +154,7 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
           {(isProcessing || engineLocked === 0) && this.renderButton(1)}
         </View>
         <ModalBottomSheetConfirmation
+          key={this.questions}
           modalPrimaryVisibility={this.state.modalConfirmVisibility}
           hideModalPrimary={this.hideConfirmation}
           onPressCloseIcon={this.hideConfirmation}

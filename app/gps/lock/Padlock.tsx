@@ -12,15 +12,17 @@ const Lock = ({ shackle, colour }: { shackle?: object; colour: string }) => (
 );
 
 const OpenLock = () => {
-  const turn = useLoop(2000);
-  const translateY = turn.interpolate({
-    inputRange: [0, 0.3, 0.7, 1],
-    outputRange: [0, -18, -18, 0],
+  const turn = useLoop(2400);
+  // Whoever looks at any moment must see that it is open.
+  const rotate = turn.interpolate({
+    inputRange: [0, 0.3, 0.6, 1],
+    outputRange: ['38deg', '38deg', '24deg', '38deg'],
   });
-  return <Lock colour={Settings.colorSecondary} shackle={{ transform: [{ translateY }] }} />;
+  const shackle = { transformOrigin: 'right bottom', transform: [{ translateY: -12 }, { rotate }] };
+  return <Lock colour={Settings.colorSecondary} shackle={shackle} />;
 };
 
-/** Stands still while it is locked, and opens again and again while it isn't. */
+/** Stands still while it is locked; while it isn't, it swings open again and again. */
 export const Padlock = ({ locked }: { locked: boolean }) =>
   locked ? <Lock colour={Settings.colorThemeRed} /> : <OpenLock />;
 

@@ -22,7 +22,7 @@ import type { Id } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { GpsTruckService } from '../GpsTruckService';
 import type { GpsSharedPerson } from '../records';
-import { ModalConfirmTwoButtons } from './ModalConfirmTwoButtons';
+import { RemoveShareDialog } from './RemoveShareDialog';
 import { SharedPersonCard } from './SharedPersonCard';
 
 interface Props {
@@ -156,15 +156,11 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
             {people.length < mostShares && shareButton}
           </>
         )}
-        <ModalConfirmTwoButtons
-          modalVisibility={!!leaving}
-          modalTitle={i18n('Remove_Account')}
-          modalDescription={i18n('After_Deactive_This_Account_No_One_will_See_Own_Truck_Location')}
-          buttonLeftTitle={i18n('Not_Now')}
-          buttonLeftOnPress={() => this.setState({ leaving: undefined })}
-          buttonRightTitle={i18n('Do_Remove')}
-          buttonRightTextColor={Settings.colorRedWarning}
-          buttonRightOnPress={this.remove}
+        <RemoveShareDialog
+          visible={!!leaving}
+          meaning="After_Deactive_This_Account_No_One_will_See_Own_Truck_Location"
+          onClose={() => this.setState({ leaving: undefined })}
+          onRemove={this.remove}
         />
         {this.renderStandardDialogs()}
       </View>

@@ -17,7 +17,7 @@ import { itemshapeshow, truckTypeToTruckNameConvert } from '#/foundation/truckCa
 import { AppEventBus } from '#/platform/AppEventBus';
 import { GpsTruckService } from '../GpsTruckService';
 import { dayOf } from './GpsTrackerSharedTruckProfile';
-import { ModalConfirmTwoButtons } from './ModalConfirmTwoButtons';
+import { RemoveShareDialog } from './RemoveShareDialog';
 import { returnToSharedTrucks } from './sharedTrucks';
 
 interface State extends StandardState {
@@ -84,15 +84,11 @@ export class GpsTrackerSharedTruckProfileOther extends Screen<{}, State> {
           textColor={Settings.colorRedWarning}
           containerStyle={styles.button}
         />
-        <ModalConfirmTwoButtons
-          modalVisibility={this.state.modalRemoveVisibility}
-          modalTitle={i18n('Remove_Account')}
-          modalDescription={i18n('After_Deactive_Owner_Will_Not_See_Other_Truck_Location')}
-          buttonLeftTitle={i18n('Not_Now')}
-          buttonLeftOnPress={() => this.setState({ modalRemoveVisibility: false })}
-          buttonRightTitle={i18n('Do_Remove')}
-          buttonRightTextColor={Settings.colorRedWarning}
-          buttonRightOnPress={this.remove}
+        <RemoveShareDialog
+          visible={this.state.modalRemoveVisibility}
+          meaning="After_Deactive_Owner_Will_Not_See_Other_Truck_Location"
+          onClose={() => this.setState({ modalRemoveVisibility: false })}
+          onRemove={this.remove}
         />
         {this.renderStandardDialogs()}
       </View>

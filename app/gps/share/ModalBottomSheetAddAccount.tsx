@@ -1,5 +1,12 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
+import {
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  View,
+} from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
@@ -45,6 +52,7 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
   const [canSubmit, setCanSubmit] = useState(true);
   const { run } = usePressLock(1000);
   const field = useRef<TextInputInstance>(null);
+  const numbers = useRef<ScrollViewInstance>(null);
 
   const [taken, setTaken] = useState(refresh);
   if (taken !== refresh) {
@@ -119,6 +127,12 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
     );
   };
   const isRefused = (number: string) => errorNumberList.includes(number);
+  const all = selectedMobileNumbers.map((number, position) => ({ number, position }));
+  // What was refused stands where it can be seen, beside the field.
+  const chips = [
+    ...all.filter(({ number }) => !isRefused(number)),
+    ...all.filter(({ number }) => isRefused(number)),
+  ];
   const isReady =
     selectedMobileNumbers.length > 0 && !selectedMobileNumbers.some(isRefused) && canSubmit;
 
@@ -142,11 +156,13 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
         <H6 textTitle={i18n('Add_Account_Number_For_GPS_Share')} />
         <View style={styles.box}>
           <ScrollView
+            ref={numbers}
+            onContentSizeChange={() => numbers.current?.scrollToEnd({ animated: false })}
             style={styles.numbers}
             contentContainerStyle={styles.chips}
             keyboardShouldPersistTaps="handled"
           >
-            {selectedMobileNumbers.map((number, position) => (
+            {chips.map(({ number, position }) => (
               <View
                 key={`${number} ${position}`}
                 style={[styles.chip, isRefused(number) && styles.refused]}
@@ -216,7 +232,15 @@ const styles = StyleSheet.create({
   },
   refused: { backgroundColor: Settings.colorRedWarning },
   white: { color: Settings.colorWhite },
-  input: { flexGrow: 1, minWidth: 130, minHeight: 40, padding: 0, color: Settings.colorBlack },
+  input: {
+    flexGrow: 1,
+    minWidth: 130,
+    minHeight: 40,
+    padding: 0,
+    color: Settings.colorBlack,
+    // The box around it is what a browser's own ring would tell.
+    outlineColor: 'transparent',
+  },
   action: { width: 32, alignItems: 'center' },
   error: { color: Settings.colorRedWarning },
   button: { marginVertical: 20 },

@@ -23,16 +23,18 @@ export const SharedPersonCard = (
   <View style={styles.card}>
     {props.leftLogo}
     <View style={styles.texts}>
-      {!!props.heading && (
-        <H6 textTitle={props.heading} textStyle={[styles.heading, props.headingStyle]} />
-      )}
-      {!!props.title && <TextPrimary textTitle={props.title} textStyle={props.titleStyle} />}
-    </View>
-    <View style={styles.texts}>
-      {!!props.middleHeading && (
-        <H6 textTitle={props.middleHeading} textStyle={props.middleHeadingStyle} />
-      )}
-      {!!props.middleTitle && <TextPrimary textTitle={props.middleTitle} />}
+      <View style={styles.person}>
+        {!!props.heading && (
+          <H6 textTitle={props.heading} textStyle={[styles.heading, props.headingStyle]} />
+        )}
+        {!!props.title && <TextPrimary textTitle={props.title} textStyle={props.titleStyle} />}
+      </View>
+      <View style={styles.middle}>
+        {!!props.middleHeading && (
+          <H6 textTitle={props.middleHeading} textStyle={props.middleHeadingStyle} />
+        )}
+        {!!props.middleTitle && <TextPrimary textTitle={props.middleTitle} />}
+      </View>
     </View>
     {props.rightLogoEnd && (
       <PressArea
@@ -58,6 +60,9 @@ const styles = StyleSheet.create({
     borderRadius: 4,
     borderColor: Settings.colorBorderGray,
   },
-  texts: { flex: 1 },
+  // Side by side where there is room: a number broken in two is read as another one.
+  texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
+  person: { flexGrow: 1 },
+  middle: { minWidth: '46%' },
   heading: { fontWeight: 'bold', color: Settings.colorBlack },
 });

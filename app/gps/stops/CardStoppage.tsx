@@ -14,7 +14,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { GpsStopLocationService, type StopAddress } from '../GpsStopLocationService';
-import { liveSource } from '../source';
+import { type GpsSource, liveSource } from '../source';
 import { Accordion } from './Accordion';
 
 /** A stop of the day, or the way from one stop to the next. */
@@ -38,9 +38,11 @@ const lengthOf = (row: StopRow) => {
 };
 const timesOf = (row: StopRow) =>
   [
-    { name: i18n('start'), time: isLeg(row) ? row.startAt : row.stoppedAt },
-    { name: i18n('end'), time: isLeg(row) ? row.startEnd : row.stoppedEnd },
-  ].filter(({ time }) => time);
+    { name: i18n('start'), moment: isLeg(row) ? row.startAt : row.stoppedAt },
+    { name: i18n('end'), moment: isLeg(row) ? row.startEnd : row.stoppedEnd },
+  ]
+    .map(({ name, moment }) => ({ name, time: getTimeMinute(moment, true) }))
+    .filter(({ time }) => time);
 
 interface Props {
   currentItem?: StopRow;
@@ -53,7 +55,7 @@ interface Props {
   fromStopLocationMap?: boolean;
   customCardContainerStyles?: StyleProp<ViewStyle>;
   timeDifferenceStyle?: StyleProp<TextStyle>;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 /** The addresses of an open card, one after the other, as far as they are known. */
@@ -193,39 +195,40 @@ const Card = ({
         {isLeg(row) ? <Sign width={28} height={28} /> : <RedEllipse width={12} height={12} />}
       </View>
       <View style={styles.middle}>
-        <View style={styles.head}>
-          <Accordion
-            title={title}
-            titleStyle={styles.title}
-            icon={canPress && <DownArrow width={20} height={20} />}
-            onPressTitle={onPressCardTitle}
-            pressDisableStatus={!canPress}
-            viewIsExpanded={!!fromStopLocationMap || !!isExpanded}
-            accordContainerCustom={styles.accordion}
-            accordBodyCustom={styles.addresses}
-            expandedSiblings={
-              fromStopLocationMap ? (
-                <TextPrimary
-                  textTitle={(row as GpsStopPoint).addressNameBangla}
-                  textStyle={styles.addressText}
-                />
-              ) : (
-                <Addresses key={[row._id].join()} row={row} find={find} />
-              )
-            }
-          />
-          <H6
-            textTitle={lengthOf(row)}
-            textStyle={[styles.length, isLeg(row) && styles.faint, timeDifferenceStyle]}
-          />
-        </View>
-        <View style={styles.times}>
-          {timesOf(row).map(({ name, time }, place) => (
-            <View key={name} style={[styles.time, place > 0 && styles.second]}>
-              <TextPrimary textTitle={`${name}: `} textStyle={styles.faint} />
-              <TextPrimary textTitle={getTimeMinute(time, true)} textStyle={styles.black} />
-            </View>
-          ))}
+        <Accordion
+          title={title}
+          titleStyle={styles.title}
+          icon={canPress && <DownArrow width={20} height={20} />}
+          onPressTitle={onPressCardTitle}
+          pressDisableStatus={!canPress}
+          viewIsExpanded={!!fromStopLocationMap || !!isExpanded}
+          accordBodyCustom={styles.addresses}
+          aside={
+            <H6
+              textTitle={lengthOf(row)}
+              textStyle={[styles.length, isLeg(row) && styles.faint, timeDifferenceStyle]}
+            />
+          }
+          expandedSiblings={
+            fromStopLocationMap ? (
+              <TextPrimary
+                textTitle={(row as GpsStopPoint).addressNameBangla}
+                textStyle={styles.addressText}
+              />
+            ) : (
+              <Addresses key={[row._id].join()} row={row} find={find} />
+            )
+          }
+        />
+        <View style={styles.lines}>
+          <View style={styles.times}>
+            {timesOf(row).map(({ name, time }) => (
+              <View key={name} style={styles.time}>
+                <TextPrimary textTitle={`${name}: `} textStyle={styles.faint} />
+                <TextPrimary textTitle={time} textStyle={styles.black} />
+              </View>
+            ))}
+          </View>
         </View>
       </View>
     </View>
@@ -251,15 +254,25 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   middle: { flex: 1, pointerEvents: 'box-none' },
-  head: { flexDirection: 'row', gap: 8, pointerEvents: 'box-none' },
-  accordion: { flex: 1 },
   title: { fontWeight: 'bold', color: Settings.colorBlackOpacity87 },
-  times: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 2, pointerEvents: 'none' },
-  time: { flexDirection: 'row', paddingEnd: 6 },
-  second: { paddingStart: 6, borderStartWidth: 1, borderStartColor: Settings.colorBorderGrey },
+  // The stroke before the first time of each line lies outside, and is cut off.
+  lines: { overflow: 'hidden', pointerEvents: 'none' },
+  times: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 2,
+    marginStart: -7,
+  },
+  time: {
+    flexDirection: 'row',
+    paddingHorizontal: 6,
+    borderStartWidth: 1,
+    borderStartColor: Settings.colorBorderGrey,
+  },
   faint: { color: Settings.colorBlackOpacity64 },
   black: { color: Settings.colorBlackOpacity87 },
   length: {
+    flexShrink: 0,
     maxWidth: '40%',
     marginTop: 6,
     textAlign: 'right',

@@ -4,7 +4,7 @@ import { NoReceipt } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { liveSource } from '../source';
+import { type GpsSource, liveSource } from '../source';
 import { CardStoppage, type PlayLeg, type StopRow } from './CardStoppage';
 
 interface Props {
@@ -13,7 +13,7 @@ interface Props {
   dateForStopLocationDetail?: Date;
   showListHeader?: boolean;
   playPlaybackForCertainTimeline?: PlayLeg;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 /** The stops of a day, and the ways between them, as one line of time. */

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Dimensions, Keyboard, StyleSheet, View } from 'react-native';
+import { Dimensions, Keyboard, StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { BackIconWhite, MarkerBlack } from '#/components/icons/Icons';
@@ -7,13 +7,14 @@ import { MenuBarWithInput } from '#/components/menubars/MenuBars';
 import { ValueSlider } from '#/components/sliders/ValueSlider';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
-import { H6 } from '#/components/typography/Typography';
+import { H5, H6 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
 import {
   type GeoAddress,
   GeofenceService,
@@ -26,6 +27,7 @@ import { MapMarker } from '#/platform/map/MapMarker';
 import { MapCircle } from '#/platform/map/MapShapes';
 import { raised } from '#/platform/raised';
 import { defaultPlace, type GeofencePlace } from './places';
+import { SearchBar } from './SearchBar';
 
 interface Props {
   fromPage?: 'edit';
@@ -92,7 +94,8 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
     );
   };
   getAddressFromLatLng({ unionID, areaID, googleAddress, lat, lng }: GeoAddress = {}) {
-    const isKnown = !!Number(unionID) || !!Number(areaID);
+    const isInPlace = !!Number(unionID) || !!Number(areaID);
+    const isKnown = isInPlace && !!Number(lat) && !!Number(lng);
     if (!isKnown && !this.isDefaultAsked) {
       this.isDefaultAsked = true;
       void this.service.getAddressFromLatLng(defaultPlace, this.hasTriedAgain);
@@ -117,7 +120,9 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   }
   tryAgainAfterErrorOccurence = () =>
     this.hideStandardDialogs(() => {
-      if (this.state.showSearchView || this.state.selectedAddress.address) return;
+      const { showSearchView, searching, selectedAddress } = this.state;
+      if (showSearchView && searching) void this.search(true);
+      if (showSearchView || selectedAddress.address) return;
       // A second failure is not told again: a place can be searched for without an address.
       this.hasTriedAgain = true;
       this.showModalLoading();
@@ -127,20 +132,28 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   onChangeAddress = (inputVal: string) => {
     this.endSearch?.();
     const isSearch = inputVal !== '';
-    this.setState({ inputVal, searching: isSearch, showSearchView: isSearch });
+    this.setState({
+      inputVal,
+      searching: isSearch,
+      showSearchView: isSearch,
+      isPressedLocation: false,
+    });
     if (isSearch) {
       this.setState({ isChangedInput: true });
-      this.endSearch = this.after(searchPause, this.search);
+      this.endSearch = this.after(searchPause, () => this.search());
     } else this.setState({ searchResult: [] });
   };
-  private search = async () => {
+  private search = async (isSecondTry = false) => {
     const text = this.state.inputVal.trim();
     if (text.length <= 2) return;
-    const answer = await this.service.getSearchResult(text);
-    if (!answer && !this.closed) this.setState({ searching: false });
+    // A second failure is not told again: nothing was found.
+    const answer = await this.service.getSearchResult(text, isSecondTry);
+    if (!answer && isSecondTry && !this.closed) this.doneSearching({}, text);
   };
-  doneSearching({ predictions }: { predictions?: PlacePrediction[] }) {
-    const searchResult = (predictions ?? []).map((place) => ({
+  doneSearching({ predictions }: { predictions?: PlacePrediction[] }, searchKey: string) {
+    // The answer to what was typed before comes late.
+    if (searchKey !== this.state.inputVal.trim()) return;
+    const searchResult = (predictions ?? []).filter(isRecord).map((place) => ({
       location: place.description ?? '',
       placeId: place.place_id,
       lat: Number(place.latitude) || undefined,
@@ -160,6 +173,8 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   };
   doneGettingLatLng({ location, lat = 0, lng = 0 }: PlaceChoice) {
     this.after(500, () => {
+      // He has gone on typing.
+      if (!this.state.isPressedLocation) return;
       this.setState({ isPressedLocation: false, showSearchView: false, searching: false });
       this.choose({ address: location, lat, lng });
     });
@@ -193,24 +208,26 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
     const km = (value: number) => `${getNumbersFromString(value)} Km`;
     return (
       <View style={styles.panel}>
-        <View style={styles.line}>
-          <View style={{ flex: radius }} />
-          <H6 textTitle={km(radius)} textStyle={styles.value} />
-          <View style={{ flex: widest - radius }} />
-        </View>
-        <ValueSlider
-          minimumValue={0}
-          maximumValue={widest}
-          step={1}
-          value={radius}
-          minimumTrackTintColor={Settings.colorSecondary}
-          maximumTrackTintColor={Settings.colorGreyLight}
-          onValueChange={this.onChangeGeoFenceRadius}
-          accessibilityLabel={km(radius)}
-        />
-        <View style={[styles.line, styles.ends]}>
-          <H6 textTitle={km(0)} />
-          <H6 textTitle={km(widest)} />
+        <View style={styles.slider}>
+          <View style={styles.line}>
+            <View style={{ flex: radius }} />
+            <H6 textTitle={km(radius)} textStyle={styles.value} />
+            <View style={{ flex: widest - radius }} />
+          </View>
+          <ValueSlider
+            minimumValue={0}
+            maximumValue={widest}
+            step={1}
+            value={radius}
+            minimumTrackTintColor={Settings.colorSecondary}
+            maximumTrackTintColor={Settings.colorGreyLight}
+            onValueChange={this.onChangeGeoFenceRadius}
+            accessibilityLabel={km(radius)}
+          />
+          <View style={[styles.line, styles.ends]}>
+            <H6 textTitle={km(0)} />
+            <H6 textTitle={km(widest)} />
+          </View>
         </View>
         <ButtonLargePrimary buttonTitle={i18n('OK')} onPressIn={this.doneSelectingAddress} />
       </View>
@@ -255,14 +272,20 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
           onFocusInput={() => FB_EVENT('Attempting to add location for geo-fence')}
         />
         {showSearchView ? (
-          <View style={styles.results}>
-            {searching && <ActivityIndicator color={Settings.colorPrimary} />}
-            <ListLocation
-              data={searchResult}
-              onPressItem={this.onPressLocation}
-              disableOpacity={isPressedLocation}
-            />
-          </View>
+          <>
+            {searching && <SearchBar />}
+            <View style={styles.results}>
+              {searching || searchResult.length ? (
+                <ListLocation
+                  data={searchResult}
+                  onPressItem={this.onPressLocation}
+                  disableOpacity={isPressedLocation}
+                />
+              ) : (
+                <H5 textTitle={i18n('Sorry_Location_Not_Found')} textStyle={styles.nothing} />
+              )}
+            </View>
+          </>
         ) : (
           this.renderMap()
         )}
@@ -275,7 +298,9 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
 
 const styles = StyleSheet.create({
   results: { flex: 1, paddingHorizontal: 16 },
-  panel: { padding: 16, backgroundColor: Settings.colorWhite, ...raised(4) },
+  nothing: { paddingVertical: 32, textAlign: 'center', color: Settings.colorBlackOpacity64 },
+  panel: { paddingVertical: 16, backgroundColor: Settings.colorWhite, ...raised(4) },
+  slider: { paddingHorizontal: 16 },
   line: { flexDirection: 'row' },
   value: { fontWeight: 'bold', color: Settings.colorBlack },
   ends: { justifyContent: 'space-between', marginBottom: 12 },

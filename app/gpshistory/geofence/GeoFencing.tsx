@@ -27,7 +27,7 @@ import type { Id } from '#/foundation/records';
 import { DemoFeatureNotice } from '#/gps/DemoFeatureNotice';
 import { type Geofence, type GeofenceList, GeofenceService } from '#/gps/GeofenceService';
 import type { GpsPackageType } from '#/gps/records';
-import { liveSource } from '#/gps/source';
+import { type GpsSource, liveSource } from '#/gps/source';
 import { requestPermission } from '#/platform/permissions';
 import { currentPosition, locationServicesOn } from '#/platform/position';
 import { showToast } from '#/platform/toast';
@@ -37,7 +37,7 @@ interface Props {
   imeiID: Id;
   truckId: Id;
   packageType?: GpsPackageType;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 interface State extends StandardState {
   /** none before the first answer */
@@ -71,17 +71,23 @@ export class GeoFencing extends Screen<Props, State> {
 
   componentDidMount() {
     getCurrentLocation().catch(() => undefined);
+    this.listen('geofencesChanged', this.fetchData);
+    this.fetchData();
+  }
+  private fetchData = () =>
     void this.service.getGeofenceList(this.props.imeiID, this.props.truckId);
+  /** A list that is shown stays when it can't be renewed. */
+  get loadsQuietly() {
+    return !!this.state.geoFenceList;
   }
   dataFetchDone({ geofences, max_geofence }: GeofenceList) {
     globalState.globalMaxGeofence = Number(max_geofence) || 0;
     this.setState({ geoFenceList: geofences });
     this.after(500, this.hideModalLoading);
+    if (!geofences.some(({ id }) => id === this.state.leaving?.id)) this.hideRemoval();
   }
-  tryAgainAfterErrorOccurence = () => {
-    const { modalRemoveGeofenceVisibility } = this.state;
-    this.hideStandardDialogs(() => modalRemoveGeofenceVisibility || navigation.pop());
-  };
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(() => this.state.geoFenceList || navigation.pop());
 
   private showNotice = () => this.setState({ modalAlertVisibility: true });
 
@@ -115,8 +121,10 @@ export class GeoFencing extends Screen<Props, State> {
     if (!leaving || this.isRemoving) return;
     this.isRemoving = true;
     const source = globalState.globalSourceAppOrAdmin;
-    await this.service.removeGeofence({ id: leaving.id, source });
+    const isRemoved = await this.service.removeGeofence({ id: leaving.id, source });
     this.isRemoving = false;
+    // Without an answer it may be gone all the same.
+    if (!isRemoved && !this.closed) this.fetchData();
   };
   doneRemovingGeofence(removed: number) {
     this.setState(({ geoFenceList, leaving, modalRemoveGeofenceVisibility }) => ({

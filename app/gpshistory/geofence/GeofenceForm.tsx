@@ -1,5 +1,6 @@
 import { createRef } from 'react';
 import { Keyboard, ScrollView, StyleSheet, type TextInputInstance, View } from 'react-native';
+import { Deed } from '#/base/Deed';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
@@ -16,8 +17,9 @@ import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { ownerId } from '#/foundation/owner';
 import type { Id } from '#/foundation/records';
-import { GeofenceService, isNameTaken } from '#/gps/GeofenceService';
+import { GeofenceService, type GeofenceWrite, isNameTaken } from '#/gps/GeofenceService';
 import type { GpsPackageType } from '#/gps/records';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
 import type { GeofencePlace } from './places';
 
@@ -41,7 +43,8 @@ abstract class GeofenceForm<Props> extends Screen<Props, State> {
   protected abstract button: TextKey;
   protected abstract firstName(): string;
   protected abstract address(): string;
-  protected abstract save(name: string): void;
+  /** Resolves with the answer, or with nothing when there was none. */
+  protected abstract save(name: string): Promise<unknown>;
   protected onPressAddress?: () => void;
 
   private setName = (geofenceName: string) => this.setState({ geofenceName, hasInputError: false });
@@ -49,14 +52,15 @@ abstract class GeofenceForm<Props> extends Screen<Props, State> {
     this.setName('');
     this.field.current?.focus();
   };
-  private submit = () => {
+  private submit = async () => {
     const { geofenceName } = this.state;
     if (!geofenceName.trim()) {
       this.setState({ hasInputError: true });
       return;
     }
     this.setState({ isSaving: true });
-    this.save(geofenceName);
+    // Without an answer it may be saved all the same, also when the owner has left by now.
+    if (!(await this.save(geofenceName))) AppEventBus.emit('geofencesChanged');
   };
   /** The name may be taken; otherwise the list shows what has changed. */
   protected finish(answer: { responseCode: Id }, news?: TextKey) {
@@ -139,6 +143,11 @@ export class GeoFenceAdd extends GeofenceForm<AddProps> {
   protected title = 'Add_Geofence' as const;
   protected button = 'Save' as const;
   private service = new GeofenceService(this, 'GeoFenceAdd');
+  packageType = this.props.packageType;
+  /** What it asks for itself is told by what it does then. */
+  loadsQuietly = true;
+  /** What was sent last, until it is known what has become of it. */
+  private deed?: Deed<GeofenceWrite>;
 
   componentDidMount() {
     FB_EVENT('Add Geofence');
@@ -149,10 +158,16 @@ export class GeoFenceAdd extends GeofenceForm<AddProps> {
   protected address() {
     return this.props.geofenceAddress.address;
   }
-  protected save(name: string) {
+  private isThere = async (wanted: GeofenceWrite) => {
+    const list = await this.service.getGeofenceList(this.props.imei_id, this.props.truckId);
+    return list?.geofences.some(
+      ({ name, address }) => name === wanted.name && address === wanted.address,
+    );
+  };
+  protected async save(name: string) {
     const { geofenceAddress, radius, imei_id, truckId, packageType } = this.props;
     const { lat, lng, address } = geofenceAddress;
-    void this.service.addGeofence({
+    const geofence: GeofenceWrite = {
       source: globalState.globalSourceAppOrAdmin,
       owner_id: ownerId() ?? undefined,
       truck_id: truckId,
@@ -163,10 +178,24 @@ export class GeoFenceAdd extends GeofenceForm<AddProps> {
       address,
       name: name.trim(),
       package_type: packageType,
-    });
+    };
+    const last = this.deed;
+    const isSaved = last ? await last.findOut() : false;
+    if (isSaved === undefined) {
+      this.checkErrorNetOrApi();
+      return undefined;
+    }
+    if (isSaved && last?.what.name === geofence.name) {
+      this.doneAddingGeofence({ responseCode: 1000 });
+      return last;
+    }
+    this.deed = new Deed(geofence, this.isThere);
+    const answer = this.service.addGeofence(geofence);
     FB_EVENT('Add Geofence Name');
+    return answer;
   }
   doneAddingGeofence(answer: { responseCode: Id }) {
+    this.deed = undefined;
     this.finish(answer, 'Done_Adding');
   }
 }
@@ -196,7 +225,7 @@ export class GeoFenceEdit extends GeofenceForm<EditProps> {
     });
   protected save(name: string) {
     const { id, imei_id, lat, lng, radius, address } = this.props.item;
-    void this.service.updateGeofence({
+    return this.service.updateGeofence({
       source: globalState.globalSourceAppOrAdmin,
       id,
       imei_id: Number(imei_id),

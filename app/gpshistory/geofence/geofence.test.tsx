@@ -13,6 +13,7 @@ jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
 
 const backend = useBackend();
 const address = 'POST qv_geolocation/customizedLocationAddress';
+const list = 'POST qorvanGPS/getGeofencing';
 const placeOfId = 'POST qv_geolocation/findLatLngByPlaceID';
 
 beforeEach(() => {
@@ -26,7 +27,7 @@ it.each([
   [0, 'can always add one', 1],
 ])('with a limit of %d a truck with one area %s', async (max_geofence, _, times) => {
   const geofences = [{ id: 3, name: 'Depot', latitude: '23.7', longitude: '90.4', radius: 2 }];
-  backend.answer('POST qorvanGPS/getGeofencing', { body: { geofences, max_geofence } });
+  backend.answer(list, { body: { geofences, max_geofence } });
   renderScreen(<GeoFencing imeiID={77} truckId={5} />);
   await screen.findByText('Depot');
   fireEvent.press(screen.getByLabelText(i18n('Add_Geofence')));
@@ -58,9 +59,8 @@ it('begins in Dhaka when no place is known, and lives through a place that is no
   expect(backend.sentTo(address)).toHaveLength(1);
 });
 
-it('keeps a name that is taken, to be changed', async () => {
-  const write = 'POST qorvanGPS/insertGeofencing';
-  backend.answer(write, { body: { responseCode: 1002 } });
+const write = 'POST qorvanGPS/insertGeofencing';
+const nameTheNinth = () => {
   renderScreen(
     <GeoFenceAdd
       listLength={8}
@@ -71,24 +71,77 @@ it('keeps a name that is taken, to be changed', async () => {
     />,
   );
   fireEvent.press(screen.getByText(i18n('Save')));
+};
+
+it('keeps a name that is taken, to be changed', async () => {
+  backend.answer(write, { body: { responseCode: 1002 } });
+  nameTheNinth();
   await waitFor(() => expect(backend.sentTo(write)).toHaveLength(1));
   expect(backend.sentTo(write)[0]).toMatchObject({ name: 'Geofence 09', radius: 0 });
   screen.getByDisplayValue('Geofence 09 ');
   expect(navigation.popTo).not.toHaveBeenCalled();
 });
 
+it('finds an area that was saved although the answer got lost', async () => {
+  backend.answer(write, { status: 504 });
+  nameTheNinth();
+  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  backend.answer(list, { body: { geofences: [{ id: 9, name: 'Geofence 09', address: 'Savar' }] } });
+  await waitFor(
+    () => {
+      fireEvent.press(screen.getByText(i18n('Save')));
+      expect(navigation.popTo).toHaveBeenCalledWith('GeoFencing', expect.anything());
+    },
+    { timeout: 4000 },
+  );
+  expect(backend.sentTo(write)).toHaveLength(1);
+});
+
+it('shows what was searched for last, and keeps what is typed while a place is on its way', async () => {
+  const late: (() => void)[] = [];
+  const inTime = (isLate: boolean) => isLate && new Promise<void>((resolve) => late.push(resolve));
+  backend.answer('POST loc/api/findLocationBySearchKeyFromBarikoi', async ({ body }) => {
+    await inTime(body.searchKey === 'savar');
+    return { predictions: [{ description: `${body.searchKey} bazar`, place_id: 1 }] };
+  });
+  backend.answer(placeOfId, async () => {
+    await inTime(true);
+    return { lat: 23.8, long: 90.2 };
+  });
+  renderScreen(<GeoFenceSelectAddress listLength={0} />);
+  const field = screen.getByPlaceholderText(i18n('Search_Location'));
+  const answerLate = () =>
+    act(async () => {
+      late.pop()?.();
+      await new Promise((resolve) => setTimeout(resolve, 600));
+    });
+
+  fireEvent.changeText(field, 'savar');
+  await waitFor(() => expect(late).toHaveLength(1));
+  fireEvent.changeText(field, 'gazipur');
+  const row = await screen.findByText('gazipur bazar');
+  await answerLate();
+  screen.getByText('gazipur bazar');
+
+  fireEvent.press(row);
+  await waitFor(() => expect(late).toHaveLength(1));
+  fireEvent.changeText(field, 'tongi');
+  await answerLate();
+  screen.getByDisplayValue('tongi');
+});
+
 it('takes the removed area off the list while the owner is asked about the next one', async () => {
   const geofences = ['Depot', 'Garage'].map((name, id) => ({ id, name, radius: 2 }));
-  backend.answer('POST qorvanGPS/getGeofencing', { body: { geofences, max_geofence: 5 } });
-  const list = createRef<GeoFencing>();
-  renderScreen(<GeoFencing ref={list} imeiID={77} truckId={5} />);
+  backend.answer(list, { body: { geofences, max_geofence: 5 } });
+  const shown = createRef<GeoFencing>();
+  renderScreen(<GeoFencing ref={shown} imeiID={77} truckId={5} />);
   await screen.findByText('Garage');
   await act(async () => {
-    list.current?.showGeofenceRemovalModal(geofences[0]);
+    shown.current?.showGeofenceRemovalModal(geofences[0]);
   });
   await act(async () => {
-    const removal = list.current?.removeGeofence();
-    list.current?.showGeofenceRemovalModal(geofences[1]);
+    const removal = shown.current?.removeGeofence();
+    shown.current?.showGeofenceRemovalModal(geofences[1]);
     await removal;
   });
   expect(screen.queryByText('Depot')).toBeNull();

@@ -25,8 +25,8 @@ export const placeOf = (geofence: Geofence, imei_id?: Id): GeofencePlace => ({
   id: geofence.id,
   name: geofence.name,
   address: geofence.address ?? '',
-  lat: Number(geofence.lat || geofence.latitude),
-  lng: Number(geofence.lng || geofence.longitude),
-  radius: Number(geofence.radius),
+  lat: Number(geofence.lat || geofence.latitude) || defaultPlace.lat,
+  lng: Number(geofence.lng || geofence.longitude) || defaultPlace.lng,
+  radius: Number(geofence.radius) || 0,
   imei_id,
 });

@@ -10,12 +10,12 @@ import { getDateMonthYear } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
-import type { Id } from '#/foundation/records';
-import type { ServiceScreen } from '#/foundation/Service';
 import { type GpsPackagePaymentParams, GpsTrackerService } from '#/gps/GpsTrackerService';
+import { isInternetReachable } from '#/platform/network';
 import { gpsTruckPackageInvoiceStyles, GpsPaymentStyle as styles } from './GpsPackageStyles';
 import { nameOf } from './offers';
 import { Bill } from './packageCards';
+import { UntoldPurchase } from './UntoldPurchase';
 
 interface Props extends GpsPackagePaymentParams {
   totalTruck: number;
@@ -27,18 +27,13 @@ interface Props extends GpsPackagePaymentParams {
 }
 
 interface State extends StandardState {
-  /** the package was bought */
+  /** the owner is told that the package was bought */
   cancelled: boolean;
+  bought?: string;
   isStarting: boolean;
 }
 
 const openTerms = () => navigation.push('TermsAndConditions', { gpsTermsAndConditions: true });
-
-/**
- * The invoices that stood before a payment whose success was not told yet, by package and trucks.
- * They outlive the page: whoever goes back and confirms the same again must not pay twice.
- */
-const untold = new Map<string, unknown[]>();
 
 /** What is bought, and the way to the gateway on which it is paid. */
 export class GpsPackagePayment extends Screen<Props, State> {
@@ -46,47 +41,37 @@ export class GpsPackagePayment extends Screen<Props, State> {
   private tracker = new GpsTrackerService(this, 'GpsPackagePayment');
   private isStarting = false;
   /** In one order, however the owner has ticked them. */
-  private truckIds = this.props.item.map(({ truck_id }) => String(truck_id)).sort();
-  private purchase = [this.props.selectedPackage.package_id, ...this.truckIds].join();
-  private invoicesBefore = untold.get(this.purchase);
+  private purchase = new UntoldPurchase(
+    this.props.item.map(({ truck_id }) => String(truck_id)).sort(),
+  );
 
   componentDidMount() {
-    this.onFocus(async () => {
-      if (await this.findPurchase({ loadsQuietly: true })) this.tellPurchase();
-    });
+    const quietly = new GpsTrackerService({ loadsQuietly: true }, 'GpsPackagePayment');
+    this.onFocus(() => void this.tellUntold(quietly));
   }
   componentDidUpdate({ time }: Props) {
-    if (time !== this.props.time && this.props.status === 'success') this.tellPurchase();
+    if (time !== this.props.time && this.props.status === 'success') {
+      this.tell(nameOf(this.props.selectedPackage));
+    }
   }
-  private tellPurchase() {
+  private tell(bought: string) {
     if (this.closed) return;
-    untold.delete(this.purchase);
-    this.setState({ cancelled: true });
+    void this.purchase.settle();
+    this.setState({ cancelled: true, bought });
   }
-
-  /**
-   * Whether the first truck has an invoice that it had not before the payment: the payment may
-   * have gone through on a page whose end nobody saw. Nothing while that can't be told.
-   */
-  private async findPurchase(asker: ServiceScreen): Promise<boolean | undefined> {
-    const answer = await new GpsTrackerService(
-      asker,
-      'GpsPackagePayment',
-    ).getSubscriptionListByTruckId(this.truckIds[0]);
-    if (!answer) return undefined;
-    const invoices = (answer.purchase_history ?? []).map(
-      ({ invoice_id }: { invoice_id?: Id }) => invoice_id,
-    );
-    this.invoicesBefore ??= invoices;
-    return invoices.some((invoice: Id | undefined) => !this.invoicesBefore?.includes(invoice));
+  private async tellUntold(tracker: GpsTrackerService) {
+    const untold = await this.purchase.find(tracker);
+    // It may be another package than the one on this bill.
+    if (untold && !this.state.cancelled) {
+      this.tell(nameOf({ month_count: untold.total_month_count ?? undefined }));
+    }
+    return untold;
   }
 
   onPressPayButton = async () => {
     if (this.isStarting || this.state.cancelled || !this.isInFront()) return;
     this.markStarting(true);
-    const isPaid = await this.findPurchase(this);
-    if (isPaid) this.tellPurchase();
-    else if (isPaid === false && this.isInFront()) {
+    if ((await this.tellUntold(this.tracker)) === null && this.isInFront()) {
       await this.tracker.getSslPaymentGatewayForGPS(this.props);
     }
     this.markStarting(false);
@@ -97,21 +82,24 @@ export class GpsPackagePayment extends Screen<Props, State> {
   }
   responseOfSslPaymentGatewayForGPS({ GatewayPageURL: url }: { GatewayPageURL?: string }) {
     if (!url || !this.isInFront()) return;
-    if (this.invoicesBefore) untold.set(this.purchase, this.invoicesBefore);
+    void this.purchase.begin();
     navigation.push('SslCommercePanel', { url, fromPage: 'GpsPackagePayment' });
   }
 
   onPressOkeyButton = () => {
     this.setState({ cancelled: false }, () => navigation.reset('ScreenRoute'));
   };
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+  /** Sends nothing: the owner presses the button again, once there is internet. */
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(async () => {
+      if ((await isInternetReachable()) === false) this.checkErrorNetOrApi();
+    });
 
   render() {
     const { totalBill, totalTruck, selectedPackage, endDate } = this.props;
-    const { cancelled, isStarting } = this.state;
-    const packageText = nameOf(selectedPackage);
+    const { cancelled, bought, isStarting } = this.state;
     const lines: [TextKey, string | undefined][] = [
-      ['Package_Title', packageText],
+      ['Package_Title', nameOf(selectedPackage)],
       ['Total_Truck', getNumbersFromString(totalTruck)],
       ['Package_LastDate', getDateMonthYear(endDate.replace(/-(\d) /, '-0$1 '))],
     ];
@@ -157,7 +145,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
         <ModalTripIsnotAvailableforBidding
           cancelled={cancelled}
           alreadycancelled={this.onPressOkeyButton}
-          package={packageText}
+          package={bought}
         />
         {this.renderStandardDialogs()}
       </View>

@@ -15,7 +15,7 @@ import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H5, H6 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { checkWhichPackageMsgToShow, generateGPSPackageName } from '#/foundation/gpsHelpers';
+import { checkWhichPackageMsgToShow } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
@@ -26,7 +26,7 @@ import { useNativeDriver } from '#/platform/nativeDriver';
 import { showToast } from '#/platform/toast';
 import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import { GpsPackagesStyle, gpsTruckPackageInvoiceStyles as styles } from './GpsPackageStyles';
-import { lastDay, pricesOf, taka } from './offers';
+import { lastDay, lengthsOf, pricesOf, taka } from './offers';
 import { Bill, CardSmallGpsPackage } from './packageCards';
 
 interface Props {
@@ -159,7 +159,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
   };
 
   private renderPackage = (offer: GpsPackageOffer) => {
-    const { monthText, freeMonthText } = generateGPSPackageName(offer);
+    const { paid, free } = lengthsOf(offer);
     const { price, before } = pricesOf(offer);
     const selected = offer.package_id === this.state.packageData.package_id;
     return (
@@ -170,11 +170,11 @@ export class GpsPackagePurchase extends Screen<Props, State> {
       >
         <CardSmallGpsPackage
           selected={selected}
-          packageName={monthText}
+          packageName={paid}
           packagePrice={taka(price)}
           packagePriceBeforeDiscount={before === undefined ? undefined : taka(before)}
           priceSaved={Number(offer.app_default) === 1 ? i18n('GPS_best_deal') : undefined}
-          freeMonth={freeMonthText}
+          freeMonth={free}
         />
       </RadioRow>
     );

@@ -15,12 +15,24 @@ export const pricesOf = (offer: GpsPackageOffer) => {
 
 /** "12 months (365 days) package" */
 export const periodOf = (months?: string, days?: string) =>
-  `${months ?? ''} ${i18n('Months')} (${days ?? ''} ${i18n('Days')}) ${i18n('Package')}`;
+  [months && `${months} ${i18n('Months')}`, days && `(${days} ${i18n('Days')})`, i18n('Package')]
+    .filter(Boolean)
+    .join(' ');
+
+type Lengths = Pick<GpsPackageOffer, 'month_count' | 'free_month_count' | 'day_count'>;
+
+/** How long it runs, and how long for nothing after that; a short one has days alone. */
+export const lengthsOf = (offer: Lengths) => {
+  const { monthText, freeMonthText } = generateGPSPackageName(offer);
+  const days = getNumbersFromString(offer.day_count);
+  const paid = monthText || (days ? `${days} ${i18n('Days')}` : i18n('Package'));
+  return { paid, free: freeMonthText };
+};
 
 /** "1 year + (1 month free!)" */
-export const nameOf = (offer: GpsPackageOffer) => {
-  const { monthText, freeMonthText } = generateGPSPackageName(offer);
-  return [monthText, freeMonthText].filter(Boolean).join(' + ');
+export const nameOf = (offer: Lengths) => {
+  const { paid, free } = lengthsOf(offer);
+  return free ? `${paid} + ${free}` : paid;
 };
 
 /** The last day of a package that begins today. */

@@ -140,15 +140,25 @@ describe('GpsPackagePayment', () => {
     expect(backend.sentTo(start)).toHaveLength(1);
   });
 
-  it('does not charge again when the owner has gone back and confirmed the same', async () => {
-    const { unmount } = renderScreen(page());
+  it.each([
+    ['the same', () => ({})],
+    ['another package', () => ({ selectedPackage: month })],
+    ['one of its trucks', () => ({ item: [trucks[1]] })],
+  ])('tells once of such a payment before %s is paid', async (_, change) => {
+    const item = trucks.slice(0, 2);
+    const { unmount } = renderScreen(page({ item }));
     await pay();
     await opened(1);
     unmount();
     givePackages(backend.world, payments(backend.world)[0]);
-    renderScreen(page());
-    await screen.findByText(i18n('Payment_Successful'));
-    expect(backend.sentTo(start)).toHaveLength(1);
+
+    const next = page({ item, ...change() });
+    const second = renderScreen(next);
+    await screen.findByText(/13 মাস/);
+    second.unmount();
+    renderScreen(next);
+    await pay();
+    await opened(2);
   });
 
   it('starts none while it cannot tell whether one was made', async () => {

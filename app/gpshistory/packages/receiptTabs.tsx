@@ -8,6 +8,7 @@ import {
   deviceReceipt,
   type GpsDevicePurchase,
   type GpsSubscriptionPurchase,
+  purchasesIn,
   type ReceiptTruck,
   subscriptionReceipt,
 } from './receipts';
@@ -47,8 +48,8 @@ export class GpsSubscriptionReceiptTab extends Screen<Props, State<GpsSubscripti
       this.props.currentTruckId ?? '',
     );
   }
-  fetchSubscriptionList(answer: { purchase_history?: GpsSubscriptionPurchase[] }) {
-    this.setState({ invoiceList: answer.purchase_history ?? [], fetchFunctionRun: true });
+  fetchSubscriptionList({ purchase_history }: { purchase_history?: unknown }) {
+    this.setState({ invoiceList: purchasesIn(purchase_history), fetchFunctionRun: true });
     this.hideModalLoading();
   }
 
@@ -90,8 +91,8 @@ export class GpsDeviceReceiptTab extends Screen<Props, State<GpsDevicePurchase>>
       offset: this.offset,
     });
   }
-  fetchDeviceList(answer: { purchaseHistory?: GpsDevicePurchase[] }) {
-    const page = answer.purchaseHistory ?? [];
+  fetchDeviceList({ purchaseHistory }: { purchaseHistory?: unknown }) {
+    const page = purchasesIn<GpsDevicePurchase>(purchaseHistory);
     this.offset += pageSize;
     this.setState(({ invoiceList }) => ({
       invoiceList: [...invoiceList, ...page],

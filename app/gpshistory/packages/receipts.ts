@@ -4,6 +4,7 @@ import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import type { PdfRequest } from '#/foundation/platformHelpers';
 import type { Id } from '#/foundation/records';
+import { isRecord } from '#/foundation/Service';
 import type { GpsPackageType } from '#/gps/records';
 import type { ReceiptTemplateData } from '#/wallet/documents/documents';
 import { receiptGpsHtml } from '#/wallet/ReceiptHtmlTemplates';
@@ -35,6 +36,10 @@ export interface GpsDevicePurchase {
   truck_no?: string;
   truck_id?: Id;
 }
+
+/** The purchases of an answer, which may come without them. */
+export const purchasesIn = <Purchase>(history: unknown): Purchase[] =>
+  Array.isArray(history) ? history.filter(isRecord) : [];
 
 export interface ReceiptTruck {
   currentTruckId?: Id;

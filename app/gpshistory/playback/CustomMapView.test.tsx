@@ -67,9 +67,18 @@ test('plays the day at once, and stands at a stop when it is pressed', async () 
   screen.getByText('রাত ১১:৫৯');
 });
 
+test('a day with a single point stands still, wherever its slider is pushed', async () => {
+  await open(points.slice(-1));
+  fireEvent(screen.getByLabelText('সময়'), 'accessibilityAction', {
+    nativeEvent: { actionName: 'increment' },
+  });
+  screen.getByText('রাত ১১:৫৯');
+});
+
 test('tells that a day without points is drawn, and nothing once it was removed', async () => {
   const view = await open([]);
   expect(drawn).toBe(1);
+  screen.getByText('কোন হিস্টরি নেই');
   await act(async () => {
     void view.current?.onReadyView();
     view.current?.onRemoveView();

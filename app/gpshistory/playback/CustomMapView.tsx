@@ -2,6 +2,7 @@ import { Component, createRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { StopageMarker } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
+import { H5 } from '#/components/typography/Typography';
 import type { GpsPlaybackPoint } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
@@ -12,6 +13,7 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { MapMarker } from '#/platform/map/MapMarker';
 import { MapLine } from '#/platform/map/MapShapes';
 import type { MapHandle, Place, Region } from '#/platform/map/types';
+import { raised } from '#/platform/raised';
 import { PlaybackControls } from './PlaybackControls';
 import { type Fix, fixAt, type PlayTimeline, type Stretch, stretchOf, trackOf } from './playback';
 
@@ -23,6 +25,8 @@ interface Props {
   speed: number;
   screenWidth: number;
   playTimeline: PlayTimeline;
+  /** Something lies over the view, and the truck waits until it can be seen. */
+  isCovered?: boolean;
 }
 
 interface Day extends Stretch {
@@ -30,6 +34,12 @@ interface Day extends Stretch {
   line: Fix[];
   /** the first point of each stop */
   stops: number[];
+}
+
+interface State {
+  day?: Day;
+  /** The day was drawn, and nothing is known of the truck. */
+  isEmpty: boolean;
 }
 
 const dhaka: Region = { latitude: 23.78, longitude: 90.4, latitudeDelta: 0.1, longitudeDelta: 0.1 };
@@ -43,8 +53,8 @@ const isWithin = (region: Region, { latitude, longitude }: Place) =>
   Math.abs(longitude - region.longitude) < region.longitudeDelta / 2;
 
 /** Plays a past day of a truck. Says "onCustomMapViewLoadedComplete" each time that it is drawn. */
-export class CustomMapView extends Component<Props, { day?: Day }> {
-  state: { day?: Day } = {};
+export class CustomMapView extends Component<Props, State> {
+  state: State = { isEmpty: false };
   private map = createRef<MapHandle>();
   private controls = createRef<{ goTo(moment: number): void }>();
   private truck = new GpsMarker(dhaka);
@@ -80,7 +90,7 @@ export class CustomMapView extends Component<Props, { day?: Day }> {
       stop_id && stop_id !== points[i - 1]?.stop_id && i >= from && i <= to ? [i] : [],
     );
     const day = track.length ? { points, from, to, speed, track, line, stops } : undefined;
-    this.setState({ day }, () => {
+    this.setState({ day, isEmpty: !day }, () => {
       this.region = undefined;
       this.map.current?.fitToCoordinates(line, edges);
       AppEventBus.emit('onCustomMapViewLoadedComplete');
@@ -89,7 +99,7 @@ export class CustomMapView extends Component<Props, { day?: Day }> {
 
   onRemoveView = () => {
     this.drawing += 1;
-    this.setState({ day: undefined });
+    this.setState({ day: undefined, isEmpty: false });
   };
 
   private showMoment = (moment: number) => {
@@ -103,7 +113,7 @@ export class CustomMapView extends Component<Props, { day?: Day }> {
   };
 
   render() {
-    const { day } = this.state;
+    const { day, isEmpty } = this.state;
     return (
       <View style={styles.view}>
         <GpsMap
@@ -138,11 +148,30 @@ export class CustomMapView extends Component<Props, { day?: Day }> {
             stretch={day}
             width={this.props.screenWidth}
             onMoment={this.showMoment}
+            isCovered={this.props.isCovered}
           />
+        )}
+        {isEmpty && (
+          <View style={styles.notice}>
+            <H5 textTitle={i18n('No_History')} />
+          </View>
         )}
       </View>
     );
   }
 }
 
-const styles = StyleSheet.create({ view: { flex: 1 } });
+const styles = StyleSheet.create({
+  view: { flex: 1 },
+  notice: {
+    position: 'absolute',
+    alignSelf: 'center',
+    top: '40%',
+    paddingVertical: 10,
+    paddingHorizontal: 16,
+    borderRadius: 8,
+    backgroundColor: Settings.colorWhite,
+    pointerEvents: 'none',
+    ...raised(3),
+  },
+});

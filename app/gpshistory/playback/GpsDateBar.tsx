@@ -74,7 +74,8 @@ interface Props {
 
 /** Chooses a day: today or one of the thirty before. */
 export const GpsDateBar = ({ changeDate, disabledLeftArrow, disabledRightArrow }: Props) => {
-  const [latest] = useState(() => new Date());
+  // Whoever keeps it open past midnight gets on to the new day.
+  const latest = new Date();
   const [date, setDate] = useState(latest);
   const [show, setShow] = useState(false);
   const earliest = daysFrom(latest, -daysBack);

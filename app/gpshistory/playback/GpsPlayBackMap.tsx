@@ -18,7 +18,7 @@ import { navigation } from '#/foundation/navigation';
 import { storage } from '#/foundation/storage';
 import { type GpsStopInfo, GpsStopLocationService } from '#/gps/GpsStopLocationService';
 import { type GpsOdometerSample, GpsTrackerService } from '#/gps/GpsTrackerService';
-import { liveSource } from '#/gps/source';
+import { type GpsSource, liveSource } from '#/gps/source';
 import type { StopRow } from '#/gps/stops/CardStoppage';
 import { CustomMapView } from './CustomMapView';
 import { GpsDateBar, isSameDay } from './GpsDateBar';
@@ -29,7 +29,7 @@ import { ReportChip } from './ReportChip';
 import { RisingSheet } from './RisingSheet';
 
 interface Props {
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 interface State extends StandardState {
@@ -217,6 +217,7 @@ export class GpsPlayBackMap extends Screen<Props, State> {
             speed={1000}
             screenWidth={Math.round(Dimensions.get('window').width)}
             playTimeline={this.state.selectedPlayTimeline}
+            isCovered={!chipVisibility || this.state.isLoading}
           />
           {chipVisibility ? (
             <View style={styles.chip}>

@@ -14,7 +14,7 @@ import { getMonthDate } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import type { Id } from '#/foundation/records';
-import type { liveSource } from '#/gps/source';
+import type { GpsSource } from '#/gps/source';
 import type { PlayLeg, StopRow } from '#/gps/stops/CardStoppage';
 import { ListCardStoppage } from '#/gps/stops/ListCardStoppage';
 import { isSameDay } from './GpsDateBar';
@@ -38,7 +38,7 @@ interface Props {
   reportData?: DayFigures;
   selectedDate?: Date;
   playPlaybackForCertainTimeline?: PlayLeg;
-  source?: typeof liveSource;
+  source?: GpsSource;
 }
 
 const reasonWithoutDistance = (day: Date) =>
@@ -147,6 +147,6 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorWhite,
   },
   above: { zIndex: 1 },
-  card: { gap: 8, paddingHorizontal: 10, borderRadius: 4 },
+  card: { gap: 6, paddingHorizontal: 8, borderRadius: 4 },
   figure: { fontWeight: 'bold' },
 });

@@ -1,7 +1,16 @@
-import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
+import {
+  type Ref,
+  useContext,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { BlueDotIcon, Pause, Play, Replay } from '#/components/icons/Icons';
+import { SceneInFront } from '#/components/modals/SceneModal';
 import { ValueSlider } from '#/components/sliders/ValueSlider';
 import { Settings } from '#/components/theme/Settings';
 import { H6, TextPrimary } from '#/components/typography/Typography';
@@ -12,6 +21,8 @@ import { everyFrame } from '#/gps/everyFrame';
 import { raised } from '#/platform/raised';
 import { momentAfter, type Stretch } from './playback';
 
+/** While the phone sleeps no frame is drawn, and the truck stands. */
+const longestStep = 250;
 /** The truck moves with each frame, but nobody reads a clock that fast. */
 const clockInterval = 120;
 
@@ -27,19 +38,23 @@ interface Props {
   stretch: Stretch;
   width: number;
   onMoment: (moment: number) => void;
+  isCovered?: boolean;
 }
 
-export const PlaybackControls = ({ ref, stretch, width, onMoment }: Props) => {
+export const PlaybackControls = ({ ref, stretch, width, onMoment, isCovered }: Props) => {
   const { points, from, to } = stretch;
   const moment = useRef(from);
   const [shown, setShown] = useState(from);
   const [isPlaying, setPlaying] = useState(true);
+  const isDriving = useContext(SceneInFront) && !isCovered && isPlaying;
 
   const go = (next: number) => {
     moment.current = next;
     onMoment(next);
   };
-  const goTo = (next: number) => {
+  const goTo = (chosen: number) => {
+    // A slider can be moved even when there is only one point.
+    const next = Math.min(to, chosen);
     setPlaying(false);
     setShown(next);
     go(next);
@@ -50,11 +65,11 @@ export const PlaybackControls = ({ ref, stretch, width, onMoment }: Props) => {
     go(momentAfter(moment.current, elapsed, stretch)),
   );
   useEffect(() => {
-    if (!isPlaying) return;
+    if (!isDriving) return;
     let drawnAt = 0;
     let readAt = 0;
     return everyFrame((elapsed) => {
-      step(elapsed - drawnAt);
+      step(Math.min(longestStep, elapsed - drawnAt));
       drawnAt = elapsed;
       const isOver = moment.current >= to;
       if (isOver || elapsed - readAt > clockInterval) {
@@ -64,7 +79,7 @@ export const PlaybackControls = ({ ref, stretch, width, onMoment }: Props) => {
       if (isOver) setPlaying(false);
       return !isOver;
     });
-  }, [isPlaying, to]);
+  }, [isDriving, to]);
 
   const press = () => {
     if (!isPlaying && moment.current >= to) go(from);

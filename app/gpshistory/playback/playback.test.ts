@@ -15,6 +15,17 @@ test.each([
   expect(stretchOf([], { start, end })).toEqual({ from: 0, to: 0 });
 });
 
+test('today ends with what was last heard of the truck, and not at midnight', () => {
+  const at = (hours: number, heardAt: string) => ({
+    ...pointAt(''),
+    gps_date_time: new Date(Date.now() + hours * 3_600_000).toISOString(),
+    created_on_time: heardAt,
+  });
+  const today = [at(-2, 'a'), at(-1, 'b'), at(0, 'b'), at(1, 'b')];
+  expect(stretchOf(today, { start: 'null', end: 'null' })).toEqual({ from: 0, to: 1 });
+  expect(stretchOf(today.slice(0, 3), { start: 'null', end: 'null' })).toEqual({ from: 0, to: 2 });
+});
+
 test('a point without a place has the one before, and a truck that stands keeps its heading', () => {
   const track = trackOf([Number.NaN, 23, 24, 0, 24, 24], [90, 90, 90, 0, 90, 91]);
   expect(track.map(({ latitude }) => latitude)).toEqual([23, 23, 24, 24, 24, 24]);

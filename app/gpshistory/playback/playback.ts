@@ -1,3 +1,4 @@
+import { readDateTime } from '#/foundation/dates';
 import { type GpsPlaybackPoint, getAngleFromLatLng } from '#/foundation/gpsHelpers';
 import { between, turned } from '#/gps/GpsMarker';
 import type { Place } from '#/platform/map/types';
@@ -22,12 +23,21 @@ export interface PlayTimeline {
   end: string;
 }
 
+/** Today is filled up until midnight with the last that was heard of the truck, which is no drive. */
+const lastOf = (points: GpsPlaybackPoint[]) => {
+  const { gps_date_time, created_on, created_on_time } = points.at(-1) ?? {};
+  const end = readDateTime(gps_date_time ?? created_on);
+  return end && created_on_time && end.getTime() > Date.now()
+    ? points.findIndex((point) => point.created_on_time === created_on_time)
+    : Math.max(0, points.length - 1);
+};
+
 /** The part of the day to play, as places in the list of points. */
 export const stretchOf = (points: GpsPlaybackPoint[], { start, end }: PlayTimeline) => {
   const first = points.findIndex((point) => point.formatted_time === start);
   const last = points.findLastIndex((point) => point.formatted_time === end);
   const from = Math.max(0, first);
-  return { from, to: last > from ? last : Math.max(0, points.length - 1) };
+  return { from, to: last > from ? last : Math.max(from, lastOf(points)) };
 };
 
 export type Fix = Place & { heading: number };

@@ -17,7 +17,7 @@ import {
 export const trucksale = {
   Location: [24, ['map-marker-outline', dim]],
   LocationIcon: [24, ['map-marker', dim]],
-  PriceTagIcon: [24, ['tag', dim]],
+  PriceTagIcon: [24, ['tag', white]],
   SortIcon: [24, ['sort', dim]],
   SearchIcon: [24, ['magnify', dim]],
   RefreshIcon: [24, ['refresh', blue]],

@@ -1,0 +1,60 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { GpsTrackerLandingPage } from './GpsTrackerLandingPage';
+import { withRoom } from './TruckMarkers';
+
+const backend = useBackend();
+const trucks = 'POST qorvanGPS/truckInfoByOwnerID';
+const alerts = 'POST qorvanGPS/getInAppNotifications';
+
+const truck = {
+  truck_id: 1,
+  truck_no: 'dm-1',
+  imei_id: 7,
+  packageData: { package_id: 1, purchase_status: 'active' },
+  locationData: { imei_id: 7, latitude: '23.7', longitude: '90.4', engine_status: 'engine_on' },
+};
+
+it('shows the trucks also to whoever did not wait, until there is none any more', async () => {
+  backend.signIn();
+  let come = () => {};
+  const first = new Promise<void>((resolve) => {
+    come = resolve;
+  });
+  backend.answer(trucks, () => first.then(() => ({ truckData: [null, truck] })));
+  renderScreen(<GpsTrackerLandingPage loadingModalVisibility={false} />);
+  fireEvent(screen.getByText('ম্যাপ'), 'pressIn');
+  expect(backend.sentTo(alerts)).toEqual([]);
+  come();
+  await screen.findByText('dm-1');
+  await waitFor(() => expect(backend.sentTo(alerts)).toMatchObject([{ imeiIDs: [7] }]));
+
+  const refresh = async (answer: object) => {
+    const before = backend.sentTo(trucks).length;
+    backend.answer(trucks, answer);
+    act(() => AppEventBus.emit('updateGlobalList'));
+    await waitFor(() => expect(backend.sentTo(trucks)).toHaveLength(before + 1));
+  };
+  await refresh({ status: 500 });
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  screen.getByText('dm-1');
+  expect(screen.queryByText(i18n('ModalApi_error_tryagain'))).toBeNull();
+
+  await refresh({ body: { responseCode: 2004 } });
+  await screen.findByText(i18n('No_Truck_Added'));
+  expect(screen.queryByText('dm-1')).toBeNull();
+  expect(globalState.globalImeiIDList).toEqual([]);
+});
+
+test.each([
+  ['from afar', 0.01, ['a', 'd']],
+  ['from near', 0.0005, ['a', 'b', 'c', 'd']],
+])('seen %s, trucks have their numbers as far as these have room', (_, degreesPerPoint, named) => {
+  const at = (name: string, latitude: number, longitude: number) => ({ name, latitude, longitude });
+  const places = [at('a', 23, 90), at('b', 23, 90.5), at('c', 23.4, 90), at('d', 24, 90)];
+  expect(withRoom(places, degreesPerPoint).map(({ name }) => name)).toEqual(named);
+});

@@ -1,0 +1,147 @@
+import { globalState } from '#/foundation/globalState';
+import { getAngleFromLatLng } from '#/foundation/gpsHelpers';
+import { isAbsent } from '#/foundation/isAbsent';
+import { navigation } from '#/foundation/navigation';
+import type { Id } from '#/foundation/records';
+import type { ServiceScreen } from '#/foundation/Service';
+import type { Place } from '#/platform/map/types';
+import { GeofenceService } from '../GeofenceService';
+import { GpsMarker } from '../GpsMarker';
+import { GpsTrackerService } from '../GpsTrackerService';
+import { GpsTruckService } from '../GpsTruckService';
+import type {
+  GpsDayMileage,
+  GpsEngineOffTime,
+  GpsTruckInfo,
+  GpsTruckLocation,
+  GpsTruckView,
+} from '../records';
+import type { GpsSource } from '../source';
+import { engineOffTimeOf, lastUpdateOf, mileageOf, stateOf, truckNewsOf } from '../truckViews';
+
+const liveTrackingTimer = 10_000;
+
+interface Watcher {
+  /** The truck, each time that more is known of it. */
+  show: (truck: GpsTruckView) => void;
+  checkErrorNetOrApi: (error?: unknown) => void;
+}
+
+/**
+ * One truck on its way: it glides from fix to fix, and the next is asked for when it arrives. Each
+ * choice of a truck is another one of these: once it is closed, neither a late answer nor a late
+ * failure disturbs the one that is shown now.
+ */
+export class FollowedTruck implements ServiceScreen {
+  closed = false;
+  readonly marker: GpsMarker;
+  /** the last fix */
+  lastLocation?: Place;
+  /** The last fix failed, and nothing asks for the next one. */
+  private isLost = false;
+  private retry?: ReturnType<typeof setTimeout>;
+  private record = globalState.globalSingleTruck;
+  private trucks: GpsTruckService;
+  private tracker: GpsTrackerService;
+  private geofencingModel: GeofenceService;
+
+  constructor(
+    private truck: GpsTruckView,
+    start: Place,
+    private source: GpsSource,
+    private watcher: Watcher,
+  ) {
+    this.marker = new GpsMarker(start);
+    this.trucks = new GpsTruckService(this, 'GpsActiveMap', source);
+    this.tracker = new GpsTrackerService(this, 'GpsActiveMap', source);
+    this.geofencingModel = new GeofenceService({}, 'GpsActiveMap', source);
+  }
+
+  get imeiID(): Id {
+    const { imei_id } = this.truck;
+    return isAbsent(imei_id, 'NA', 'null') ? 0 : (imei_id as Id);
+  }
+  checkErrorNetOrApi = (error?: unknown) => this.watcher.checkErrorNetOrApi(error);
+
+  /** Ends when there is all to see; what is known already is not asked for again. */
+  async start() {
+    const { lastUpdate, daysMileage, engineOffTime, truckId } = this.truck;
+    await Promise.all([
+      this.askFix(),
+      lastUpdate === undefined &&
+        this.trucks.getTruckAddress({ imeiID: this.imeiID, truckID: truckId }),
+      daysMileage === undefined && this.askMileage(),
+      engineOffTime === undefined && this.askEngineOffTime(),
+    ]);
+  }
+  goOn = () => {
+    void this.askFix();
+    void this.askMileage();
+    void this.askEngineOffTime();
+  };
+  goOnIfLost() {
+    if (this.isLost) void this.askFix();
+  }
+  close() {
+    this.closed = true;
+    clearTimeout(this.retry);
+    this.marker.stopAnimatingMarkerAlongPolyline();
+  }
+
+  private know(news: GpsTruckView) {
+    if (this.closed) return;
+    this.truck = { ...this.truck, ...news };
+    this.watcher.show(this.truck);
+  }
+
+  fetchGpsAddressDone(info: GpsTruckInfo) {
+    this.know(truckNewsOf(info, this.truck.truckId));
+  }
+  private async askMileage() {
+    if (this.record?.packageData?.package_type === 'basic') return;
+    await this.trucks.getTruckMileage(this.imeiID, this.record?.device_name);
+  }
+  fetchTruckMillage(mileage: GpsDayMileage) {
+    this.know(mileageOf(mileage));
+  }
+  private async askEngineOffTime() {
+    if (this.truck.truckStatus === 'inactive') await this.trucks.getTruckEngineOffTime(this.imeiID);
+  }
+  fetchTruckEngineOffTime(time: GpsEngineOffTime) {
+    this.know({ engineOffTime: engineOffTimeOf(time) });
+  }
+
+  private async askFix() {
+    clearTimeout(this.retry);
+    const fixes = await this.tracker.getGpsLastLocation([this.imeiID]);
+    this.isLost = !fixes;
+    // That page waits for what is heard here, and no dialog tells it of the end.
+    if (!fixes && !this.closed && navigation.currentScene() === 'GpsTrackerEngineLockOrUnlock') {
+      this.retry = setTimeout(this.goOn, liveTrackingTimer);
+    }
+  }
+  dataFetchDone(fix: GpsTruckLocation & Place) {
+    this.updateDataOnInterval(fix);
+    void this.tellAddress(fix);
+  }
+  /** The truck doesn't wait for the name of its place. */
+  private async tellAddress({ latitude, longitude, updated_on }: GpsTruckLocation) {
+    const place = { lat: latitude, lng: longitude };
+    const address = await this.geofencingModel.getAddressFromLatLng(place, true);
+    this.know({ lastUpdate: lastUpdateOf(updated_on, address?.adressNameBangla) });
+  }
+  private updateDataOnInterval(fix: GpsTruckLocation & Place) {
+    const place = { latitude: fix.latitude, longitude: fix.longitude };
+    const isFirst = !this.lastLocation;
+    const before = this.lastLocation ?? this.marker.place;
+    const stands = before.latitude === place.latitude && before.longitude === place.longitude;
+    const heading = stands ? this.marker.heading : getAngleFromLatLng(before, place);
+    this.lastLocation = place;
+    this.know(stateOf(fix));
+    if (isFirst) this.marker.setInitialPosition(place, heading);
+    // The sample truck has come to the end of its way.
+    else if (!(stands && this.source.isDemo)) {
+      this.marker.animateMarkerAlongPolyline(place, String(heading), liveTrackingTimer);
+    }
+  }
+}

@@ -1,0 +1,23 @@
+import { Settings } from '#/components/theme/Settings';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { ModalConfirmTwoButtons } from './ModalConfirmTwoButtons';
+
+/** Asks before a share ends, whoever's it is. */
+export const RemoveShareDialog = (props: {
+  visible: boolean;
+  /** what that means for the one who ends it */
+  meaning: TextKey;
+  onClose: () => void;
+  onRemove: () => void;
+}) => (
+  <ModalConfirmTwoButtons
+    modalVisibility={props.visible}
+    modalTitle={i18n('Remove_Account')}
+    modalDescription={i18n(props.meaning)}
+    buttonLeftTitle={i18n('Not_Now')}
+    buttonLeftOnPress={props.onClose}
+    buttonRightTitle={i18n('Do_Remove')}
+    buttonRightTextColor={Settings.colorRedWarning}
+    buttonRightOnPress={props.onRemove}
+  />
+);

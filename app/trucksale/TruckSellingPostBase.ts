@@ -1,0 +1,255 @@
+import { PickedPictures } from '#/base/PickedPictures';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import type { TextKey } from '#/foundation/i18n';
+import { loadOwner } from '#/foundation/loadOwner';
+import { navigation } from '#/foundation/navigation';
+import { currentOwner } from '#/foundation/owner';
+import type { Id } from '#/foundation/records';
+import { onBackground } from '#/platform/foreground';
+import type { Picture } from '#/platform/pictures';
+import { draftPlace, type PostDraft, type Progress } from './postDrafts';
+import {
+  changedPostParams,
+  emptyFields,
+  isPicked,
+  mostPictures,
+  type PostFields,
+  type PostPicture,
+} from './postFields';
+import type { TruckModelOption, TruckSellPost, TruckSellPostDetails } from './records';
+import type { TruckBuySellService } from './TruckBuySellService';
+
+const largestPicture = 1_000_000;
+
+interface State extends StandardState {
+  fields: PostFields;
+  pictures: PostPicture[];
+  models?: TruckModelOption[];
+  sheet?: 'place' | 'manufacturingYear' | 'registrationYear' | 'truckNumber' | 'phone';
+  explainsVideo: boolean;
+  /** what the red bar says */
+  alert?: TextKey;
+  /** what was written here before, until he has said what becomes of it */
+  found?: PostDraft;
+}
+
+// What was changed, as the office reads it. Some of it means another review of the post.
+const changes: Partial<Record<keyof PostFields, string>> = {
+  place: 'Location Updated',
+  model: 'Truck Category Updated',
+  capacity: 'Truck Category Updated',
+  length: 'Truck Category Updated',
+  title: 'Title Updated',
+  price: 'Price Updated',
+  description: 'Description Updated',
+  manufacturingYear: 'Truck Model year updated',
+};
+export const truckNumberChanged = 'Truck Serial number updated';
+export const imagesChanged = 'Image Updated';
+const needReview = new Set<keyof PostFields>(['title', 'description', 'price', 'video']);
+
+/** What a form of a post does. All that is written stays in the phone until it was sent. */
+export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}> extends Screen<
+  Props,
+  State
+> {
+  state: State = {
+    ...standardDialogs,
+    modalLoadingVisibility: true,
+    fields: emptyFields,
+    pictures: [],
+    explainsVideo: false,
+  };
+  protected abstract service: TruckBuySellService;
+  protected abstract event: FbEventKey;
+  /** Brings what the form begins with; false when there is nothing to write in. */
+  protected abstract load(): Promise<boolean>;
+  /** Sends everything but new pictures, and resolves with the post's id; with nothing when it failed. */
+  protected abstract save(): Promise<Id | undefined>;
+  /** Everything has arrived, or everything but the new pictures. */
+  protected abstract saved(productId: Id, isWhole: boolean): void;
+
+  protected progress: Progress = { actionTakenFor: [], mandatory: 'no', uploaded: [] };
+  /** addresses of the pictures that the post has at the back end */
+  protected stored: string[] = [];
+  private isReady = false;
+  protected picked = new PickedPictures(this, {
+    preset: 'document',
+    most: mostPictures,
+    what: `post ${this.props.productId ?? ''}`,
+    onPick: (pictures) => this.addPictures(pictures),
+    keeps: () => (this.kept?.pictures ?? []).filter(isPicked),
+  });
+
+  componentDidMount() {
+    void this.open();
+    this.listen('ownerLoaded', () => this.forceUpdate());
+  }
+  private async open() {
+    await Promise.all([this.loadModels(), this.begin()]);
+    if (this.isReady) this.hideModalLoading();
+  }
+  private isLoadingModels = false;
+  protected async loadModels({ silent = false } = {}) {
+    if (this.isLoadingModels || this.state.models) return;
+    this.isLoadingModels = true;
+    const models = await this.service.getAllTruckModelsList({ silent });
+    this.isLoadingModels = false;
+    if (models) this.setState({ models });
+  }
+  private async begin() {
+    if (!(await this.load())) return;
+    const draft = await this.drafts.read();
+    if (this.closed) return;
+    // A post that was changed elsewhere meanwhile is newer than its draft.
+    const found = draft?.progress.version === this.progress.version ? draft : undefined;
+    this.kept = found;
+    this.written = JSON.stringify(this.draft());
+    this.setState({ found });
+    this.every(3000, this.keepDraft);
+    this.until(this.keepDraft);
+    const leaving = onBackground(this.keepDraft);
+    this.until(() => leaving.remove());
+    this.isReady = true;
+  }
+  /** Nothing typed is lost. Without the models there is still much to write, or a way back. */
+  tryAgainAfterErrorOccurence = () => {
+    this.hideStandardDialogs();
+    if (this.isReady) void this.loadModels({ silent: true });
+    else navigation.pop();
+  };
+
+  /** Resolves when the state holds it. */
+  protected apply(change: Partial<Pick<State, 'fields' | 'pictures'>>) {
+    return new Promise<void>((applied) => this.setState(change as State, applied));
+  }
+
+  // The draft
+
+  private drafts = draftPlace(this.props.productId);
+  /** the draft that lies in the phone */
+  private kept?: PostDraft;
+  private written = '';
+  private draft(): PostDraft {
+    const { fields, pictures } = this.state;
+    return { fields, pictures, progress: this.progress };
+  }
+  protected keepDraft = async () => {
+    const written = JSON.stringify(this.draft());
+    if (written === this.written || this.state.found) return;
+    this.written = written;
+    this.kept = JSON.parse(written);
+    await this.drafts.keep(this.kept);
+  };
+  protected resume = async ({ fields, pictures, progress }: PostDraft) => {
+    const there = await this.picked.restore(pictures.filter(isPicked));
+    this.progress = progress;
+    this.setState((state) => ({
+      found: undefined,
+      fields,
+      // Android may have handed over one more that was taken before it ended the application.
+      pictures: [
+        ...pictures.filter((picture) => !isPicked(picture) || there.includes(picture)),
+        ...state.pictures.filter(isPicked),
+      ].slice(0, mostPictures),
+      alert: progress.sent || progress.uploaded.length ? 'Upload_was_Unsuccessful' : undefined,
+    }));
+  };
+  /** The draft goes when something else is written, so a slip of the finger costs nothing. */
+  protected startOver = () => {
+    void this.picked.restore((this.kept?.pictures ?? []).filter(isPicked));
+    this.setState({ found: undefined });
+  };
+
+  // Sending
+
+  /** How the post stands by now; nothing while nobody knows. */
+  protected async look(productId: Id): Promise<TruckSellPost | undefined> {
+    const answer: TruckSellPost | undefined = await this.service.getPostDetails(productId);
+    if (!answer) return undefined;
+    const images = Array.isArray(answer.product_image) ? answer.product_image : [];
+    // Pictures whose upload went unanswered may have arrived all the same, in their order.
+    const arrived = images.filter((address) => !this.stored.includes(address));
+    const addressOf = ({ uri }: Picture) => arrived[this.progress.uploaded.indexOf(uri)];
+    const pictures = this.state.pictures.map((picture) =>
+      isPicked(picture) ? (addressOf(picture) ?? picture) : picture,
+    );
+    this.stored = images;
+    await this.apply({ pictures });
+    return answer;
+  }
+  protected async change(post: TruckSellPostDetails) {
+    const { fields, pictures } = this.state;
+    const params = changedPostParams(fields, post, {
+      deleted_images: this.stored.filter((address) => !pictures.includes(address)),
+      mandatory: this.progress.mandatory,
+    });
+    return !!(await this.service.updateTruckAdvertisement(params));
+  }
+  private async upload(product_id: Id) {
+    const images = this.state.pictures.filter(isPicked);
+    this.progress.uploaded = images.map(({ uri }) => uri);
+    await this.keepDraft();
+    return !!(await this.picked.during(
+      this.service.postTruckImagesInAdvertisement({ product_id, images }, this.stored.length),
+    ));
+  }
+  protected submit = async () => {
+    FB_EVENT(this.event);
+    this.setState({ modalLoadingVisibility: true, alert: undefined });
+    try {
+      // Nobody could call him about a post without his number.
+      if (!currentOwner()) await loadOwner();
+    } catch (error) {
+      this.checkErrorNetOrApi(error);
+      return;
+    }
+    const productId = await this.save();
+    if (productId === undefined) return;
+    const isWhole = await this.upload(productId);
+    if (this.closed) return;
+    this.hideModalLoading();
+    if (isWhole) {
+      this.kept = undefined;
+      this.written = JSON.stringify(this.draft());
+      void this.drafts.keep();
+    } else this.setState({ alert: 'Upload_was_Unsuccessful' });
+    this.saved(productId, isWhole);
+  };
+
+  // Changes
+
+  protected set(change: Partial<PostFields>) {
+    for (const name of Object.keys(change) as (keyof PostFields)[]) {
+      this.note(changes[name]);
+      if (needReview.has(name)) this.progress.mandatory = 'yes';
+    }
+    this.setState(({ fields }) => ({ fields: { ...fields, ...change } }));
+  }
+  protected note(label?: string) {
+    const { actionTakenFor } = this.progress;
+    if (label && !actionTakenFor.includes(label)) actionTakenFor.push(label);
+  }
+
+  protected choosePictures = () => {
+    if (this.state.pictures.length < mostPictures) this.picked.choose();
+    else this.setState({ alert: 'Can_Select_Maximum_5_Pictures' });
+  };
+  private addPictures(picked: Picture[]) {
+    const { pictures } = this.state;
+    const small = picked.filter(({ size }) => size <= largestPicture);
+    const added = small.slice(0, mostPictures - pictures.length);
+    if (added.length < small.length) this.setState({ alert: 'Can_Select_Maximum_5_Pictures' });
+    else if (small.length < picked.length) {
+      this.setState({ alert: 'Images_Larger_Than_1MB_Are_Not_Acceptable' });
+    }
+    if (added.length) this.setPictures([...pictures, ...added]);
+  }
+  protected setPictures(pictures: PostPicture[]) {
+    this.progress.mandatory = 'yes';
+    this.note(imagesChanged);
+    this.setState({ pictures });
+  }
+}

@@ -1,0 +1,85 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { clearStorage } from '#/foundation/storage';
+import { renderScreen } from '#/testing/renderScreen';
+import { useBackend } from '#/testing/useBackend';
+import { routes } from '../../backend/domains/trucksale';
+import type { Handler } from '../../backend/routes';
+import { TruckSellingPostEdit } from './TruckSellingPostEdit';
+
+const backend = useBackend();
+const own = '01700000001';
+const details = 'GET qv_ancillaries/products/:id';
+
+const field = (label: TextKey) => screen.findByLabelText(i18n(label));
+const isOffered = () => !!screen.queryByText(i18n('Draft_Found'));
+const open = async (productId = 56) => {
+  renderScreen(<TruckSellingPostEdit productId={productId} />);
+  const title = await field('Advertising_Titel');
+  await waitFor(() => expect(title.props.value).toBeTruthy());
+  await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
+};
+const leave = async () => {
+  screen.unmount();
+  await act(async () => {});
+};
+const writeTitle = async (title: string) => {
+  backend.signIn(own);
+  await open();
+  fireEvent.changeText(await field('Advertising_Titel'), title);
+  await leave();
+};
+
+it('keeps changes of a post until they were sent', async () => {
+  await writeTitle('নতুন শিরোনাম');
+  // He may have been signed out meanwhile.
+  clearStorage();
+  backend.signIn(own);
+  await open();
+  fireEvent.press(screen.getByText(i18n('Draft_Continue')));
+  await waitFor(async () =>
+    expect((await field('Advertising_Titel')).props.value).toBe('নতুন শিরোনাম'),
+  );
+  fireEvent.press(screen.getByText(i18n('Update_The_Ad')));
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
+  const [sent] = backend.sentTo('PUT qv_ancillaries/products/:id');
+  expect(sent).toMatchObject({ title: 'নতুন শিরোনাম', mandatory: 'yes', deleted_images: [] });
+  const log = backend.requests.find(({ body }) => body?.status === 'updated');
+  expect(log?.body.actionTakenFor).toEqual(['Title Updated']);
+  await leave();
+  await open();
+  expect(isOffered()).toBe(false);
+});
+
+it.each([
+  ['that nobody has touched', 56, () => {}, false],
+  ['to which he comes back', 56, () => writeTitle('অন্য'), true],
+  ['that is another one', 45, () => writeTitle('অন্য'), false],
+  [
+    'of another owner',
+    56,
+    async () => {
+      await writeTitle('অন্য');
+      backend.signIn('01700000003');
+    },
+    false,
+  ],
+  [
+    'that was changed elsewhere meanwhile',
+    56,
+    async () => {
+      await writeTitle('অন্য');
+      backend.answer(details, async (call) => {
+        const answer: any = await (routes[details] as Handler)(call);
+        return { ...answer, product_details: { ...answer.product_details, price: 1 } };
+      });
+    },
+    false,
+  ],
+])('offers the draft of a post %s', async (_, productId, before, offered) => {
+  backend.signIn(own);
+  await before();
+  await open(productId);
+  expect(isOffered()).toBe(offered);
+});

@@ -1,0 +1,139 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Glyph, type GlyphName } from '#/components/icons/Glyph';
+import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { Settings } from '#/components/theme/Settings';
+import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { westernDigits } from '#/foundation/bengaliDigits';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+
+// What the form of a post is made of.
+
+export const Section = ({
+  title,
+  text,
+  children,
+}: {
+  title: TextKey;
+  text?: TextKey;
+  children: ReactNode;
+}) => (
+  <View style={styles.section}>
+    <H5 textTitle={i18n(title)} textStyle={styles.title} />
+    {text && <TextPrimary textTitle={i18n(text)} textStyle={styles.grey} />}
+    {children}
+  </View>
+);
+
+interface FieldProps {
+  label: TextKey;
+  value: string;
+  onChange: (text: string) => void;
+}
+
+/** A field that counts what is typed. */
+export const TextField = ({
+  label,
+  value,
+  onChange,
+  most,
+  multiline,
+}: FieldProps & { most: number; multiline?: boolean }) => (
+  <View>
+    <InputTextOutlined
+      label={i18n(label)}
+      maxLength={most}
+      multiline={multiline}
+      numberOfLines={multiline ? 4 : 1}
+      value={value}
+      onChangeText={onChange}
+      style={multiline && styles.lines}
+    />
+    {!!value && (
+      <TextPrimary
+        textTitle={`${getNumbersFromString(value.length)}/${getNumbersFromString(most)}`}
+        textStyle={styles.count}
+      />
+    )}
+  </View>
+);
+
+/** `read` makes of a typed text what may stand in the field; nothing when it is a slip. */
+export const NumberField = ({
+  label,
+  value,
+  onChange,
+  read,
+}: FieldProps & { read: (text: string) => string | undefined }) => (
+  <InputTextOutlined
+    label={i18n(label)}
+    keyboardType="numeric"
+    value={value}
+    onChangeText={(text) => {
+      const number = read(westernDigits(text));
+      if (number !== undefined) onChange(number);
+    }}
+  />
+);
+
+/** A field that is filled in a sheet. At its end stands what a press does, or a picture of it. */
+export const ChoiceField = ({
+  label,
+  value,
+  action,
+  icon,
+  onPress,
+}: {
+  label: TextKey;
+  value?: string;
+  action?: TextKey;
+  icon?: GlyphName;
+  onPress: () => void;
+}) => (
+  <PressArea
+    onPress={onPress}
+    accessibilityLabel={[i18n(label), value, action && i18n(action)].filter(Boolean).join(', ')}
+    style={styles.choice}
+  >
+    <H5 textTitle={value || i18n(label)} textStyle={value ? styles.value : styles.hint} />
+    {action && <H6 textTitle={i18n(action)} textStyle={styles.action} />}
+    {icon && <Glyph name={icon} color={Settings.colorTextInputIconColor} />}
+    {!!value && <Text style={styles.label}>{i18n(label)}</Text>}
+  </PressArea>
+);
+
+const text = { flex: 1, fontSize: 16, lineHeight: 24, fontWeight: '400' } as const;
+const styles = StyleSheet.create({
+  section: { gap: 14, marginBottom: 10, padding: 16, backgroundColor: Settings.colorWhite },
+  title: { fontWeight: 'bold', color: Settings.colorBlack },
+  grey: { color: Settings.colorGreyDark },
+  lines: { minHeight: 85 },
+  count: { marginTop: 4, textAlign: 'right', color: Settings.colorHintTextInputOutline },
+  choice: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 10,
+    minHeight: 58,
+    marginTop: 8,
+    paddingHorizontal: 14,
+    paddingVertical: 12,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: Settings.colorTextInputOutline,
+  },
+  value: { ...text, color: Settings.colorTextInputValue },
+  hint: { ...text, color: Settings.colorTextInputPlaceholder },
+  action: { color: Settings.colorPrimary },
+  label: {
+    position: 'absolute',
+    top: 0,
+    start: 10,
+    transform: [{ translateY: '-50%' }],
+    paddingHorizontal: 4,
+    fontSize: 12,
+    color: Settings.colorTextInputPlaceholder,
+    backgroundColor: Settings.colorTextInputOutlineBg,
+  },
+});
