@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { arriveAt, journey } from './journey.ts';
+import { arriveAt, journey, shown } from './journey.ts';
 
 journey(
   'an owner plays back what his truck did yesterday, and drags through it',
@@ -39,6 +39,12 @@ journey(
     // Where it is dropped it stays.
     assert.match(await clock.innerText(), /(১০|১১):/);
     assert.equal(await button('প্লেব্যাক').getAttribute('aria-pressed'), 'false');
+
+    // A browser may take a long pull to the right for the way back to the page before.
+    await touch('touchStart', 0.4);
+    await touch('touchMove', 1.2);
+    await touch('touchEnd');
+    await shown(page, 'রাত ১১:৫৯').waitFor();
 
     await button('রিপোর্ট').click();
     // Its title, which lies on it, opens the addresses.

@@ -13,21 +13,25 @@ export interface Phone {
 
 /** Runs in the page, before anything of the application. */
 const enlargeTexts = (scale: number) => {
-  const enlarge = (css: string) =>
-    css.replace(
-      /((?:font-size|line-height):\s*)([\d.]+)px/g,
-      (_, name, size) => `${name}${Number(size) * scale}px`,
-    );
+  const enlarge = (css: string, made = new Set<string>()) =>
+    css.replace(/((?:font-size|line-height):\s*)([\d.]+)px/g, (size, name, points) => {
+      if (made.has(size)) return size;
+      const enlarged = `${name}${Number((points * scale).toFixed(1))}px`;
+      made.add(enlarged);
+      return enlarged;
+    });
   const insertRule = CSSStyleSheet.prototype.insertRule;
   CSSStyleSheet.prototype.insertRule = function (rule, index) {
     return insertRule.call(this, enlarge(rule), index);
   };
-  const seen = new WeakMap<Element, string>();
+  /** React may change something else of a style, and what is large in it must not grow again. */
+  const enlargedSizes = new WeakMap<Element, Set<string>>();
   const visit = (element: Element) => {
     const style = element.getAttribute?.('style');
-    if (!style || seen.get(element) === style) return;
-    const enlarged = enlarge(style);
-    seen.set(element, enlarged);
+    if (!style) return;
+    const made = enlargedSizes.get(element) ?? new Set();
+    enlargedSizes.set(element, made);
+    const enlarged = enlarge(style, made);
     if (enlarged !== style) element.setAttribute('style', enlarged);
   };
   new MutationObserver((changes) => {

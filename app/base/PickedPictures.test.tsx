@@ -10,6 +10,7 @@ import { Screen } from './Screen';
 jest.mock('#/platform/permissions', () => ({ requestPermission: jest.fn() }));
 jest.mock('#/platform/pictures', () => ({
   deletePictures: jest.fn(),
+  hasPicture: jest.fn(async ({ uri }) => uri !== 'gone'),
   lostPictures: jest.fn(),
   pickPictures: jest.fn(),
 }));
@@ -18,12 +19,14 @@ const picturesOf = (...uris: string[]): Picture[] =>
   uris.map((uri) => ({ uri, name: uri, mime: 'image/jpeg', size: 1, width: 1, height: 1 }));
 
 const taken = jest.fn();
+let draft: Picture[] = [];
 class Papers extends Screen<{ truck: number }> {
   pictures = new PickedPictures<string>(this, {
     preset: 'document',
     most: 9,
     what: `papers of ${this.props.truck}`,
     onPick: (pictures, which) => taken(which, ...pictures.map(({ uri }) => uri)),
+    keeps: () => draft,
   });
   render() {
     return this.pictures.renderChooser();
@@ -82,4 +85,18 @@ it('gives what Android dropped with the application to the truck that it was tak
   expect(taken).not.toHaveBeenCalled();
   open(1);
   await waitFor(() => expect(taken.mock.calls).toEqual([['BRTA', 'lost']]));
+});
+
+it('leaves a draft its pictures, and takes back those that the phone still has', async () => {
+  jest.mocked(pickPictures).mockResolvedValue(picturesOf('a', 'b'));
+  await chooseFromGallery(open(1));
+  await waitFor(() => expect(taken).toHaveBeenCalled());
+  draft = picturesOf('a');
+  screen.unmount();
+  await waitFor(() => expect(jest.mocked(deletePictures).mock.calls).toEqual([[['b']]]));
+
+  expect(await open(1).restore(picturesOf('a', 'gone'))).toEqual(picturesOf('a'));
+  draft = [];
+  screen.unmount();
+  await waitFor(() => expect(deletePictures).toHaveBeenLastCalledWith(['a']));
 });

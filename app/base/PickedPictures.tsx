@@ -148,12 +148,17 @@ export class PickedPictures<Which = void> {
 
   private async take(source: typeof takePicture) {
     const { preset, most, onPick, onFailure } = this.wanted;
-    const onChosen = () => this.show({ loading: true });
+    let chosen = 0;
+    const onChosen = (count: number) => {
+      chosen = count;
+      this.show({ loading: true });
+    };
     try {
       const pictures = await source({ ...presets[preset], most, onChosen });
       this.files.push(...pictures.map(({ uri }) => uri));
       if (this.screen.closed) void this.cleanUp();
       else if (pictures.length) onPick(pictures, this.which as Which);
+      if (pictures.length < chosen) throw new Error(`${chosen - pictures.length} not readable`);
     } catch (error) {
       console.warn('Could not pick a picture:', error);
       if (onFailure) onFailure();

@@ -1,6 +1,6 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
-import { currentOwner } from '#/foundation/owner';
+import { currentOwner, ownerId } from '#/foundation/owner';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import { anything, type Call, hasSucceeded, isRecord } from '#/foundation/Service';
 import { deviceBrand, deviceModel, uniqueDeviceId } from '#/platform/device';
@@ -170,7 +170,7 @@ export class BrokerageTripService extends SaasTripService<BrokerageTripScreen> {
       label: 'Post If Owner Have Seen Trip Details',
       endpoint: 'owner-trip-details-visits',
       payload: {
-        user_details_id: owner?.user_details_id,
+        user_details_id: ownerId(),
         user_name: owner?.name,
         phone_no: owner?.phone,
         device_type: 'android',

@@ -88,6 +88,8 @@ it('lets the owner bid once he has read what there is to move', async () => {
 
 it('places a bid with its charge, changes it, and tells the board both times', async () => {
   const updateOwnerBidsOfHomeAllTrips = jest.fn();
+  // A notification has started the application.
+  globalState.globalUserInformation = '';
   await open({ updateOwnerBidsOfHomeAllTrips });
   await bid('8000');
   expect(await screen.findByText('৳8400')).toBeOnTheScreen();

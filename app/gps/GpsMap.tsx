@@ -10,7 +10,7 @@ import type { MapViewProps } from '#/platform/map/types';
 export const GpsMap = (props: MapViewProps) => (
   <MapView
     unavailable={
-      <View style={styles.notice}>
+      <View style={[styles.notice, { paddingBottom: 24 + (props.coveredBelow ?? 0) }]}>
         <NoGeoFence width={80} height={80} />
         <H6 textTitle={i18n('Map_Not_Available')} textStyle={styles.text} />
       </View>

@@ -21,8 +21,8 @@ export interface StopAddress {
 }
 
 interface GpsStopScreen extends ServiceScreen {
-  setGPSStopLocationList?: (day: GpsStopInfo, imeiID: Id) => void;
-  dataFetchDoneAlready?: (address: StopAddress, docID: string) => void;
+  setGPSStopLocationList?: (day: GpsStopInfo) => void;
+  dataFetchDoneAlready?: (address: StopAddress) => void;
 }
 
 const leastOverSpeed = 70;
@@ -39,13 +39,10 @@ export class GpsStopLocationService extends GpsService<GpsStopScreen> {
       accept: (answer) => !!answer.stopInfo,
       // A truck that never started has a sentence in place of its stops.
       deliver: (answer) =>
-        this.ctx.setGPSStopLocationList?.(
-          {
-            ...answer,
-            stopInfo: Array.isArray(answer.stopInfo) ? answer.stopInfo.filter(isRecord) : [],
-          },
-          imeiID,
-        ),
+        this.ctx.setGPSStopLocationList?.({
+          ...answer,
+          stopInfo: Array.isArray(answer.stopInfo) ? answer.stopInfo.filter(isRecord) : [],
+        }),
     });
   }
 
@@ -55,7 +52,7 @@ export class GpsStopLocationService extends GpsService<GpsStopScreen> {
       endpoint: 'stopAddressInfo',
       payload: { colName: dayCollectionName(day), docID },
       accept: isRecord,
-      deliver: (address) => this.ctx.dataFetchDoneAlready?.(address, docID),
+      deliver: (address) => this.ctx.dataFetchDoneAlready?.(address),
     });
   }
 

@@ -10,7 +10,7 @@ import { type GpsTruckStatus, getGpsTrackerTruckStatus } from '#/foundation/gpsH
 import { navigation } from '#/foundation/navigation';
 import type { GpsTruckRecord } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
-import { GpsDashboardMap, type Want } from './GpsDashboardMap';
+import { GpsDashboardMap } from './GpsDashboardMap';
 import { GpsTruckService } from './GpsTruckService';
 import {
   GpsTrackerTruckListDashboard,
@@ -19,6 +19,7 @@ import {
 import { MenuBarGpsTrackerDashboard } from './MenuBarGpsTrackerDashboard';
 import { isTracked } from './records';
 import { type GpsSource, liveSource } from './source';
+import type { Want } from './TrackerOffer';
 
 interface Props {
   /** the chip with which the list opens each time when the trucks have come */

@@ -1,5 +1,6 @@
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
+import { readDateTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import {
   createDummyGPSDataAgainstTime,
@@ -74,9 +75,25 @@ export const expiryText = (days: number, today = new Date()) => {
 // A token enters the link as one piece of its path; an error page is none, nor is an empty record.
 const isToken = (text: string) => /^[^\s"'<>()[\]{}]+$/.test(text) && text !== 'null';
 
+/** Reports that are filed under other words than the rest: their failures too, as "fail". */
+const ownWords: Record<string, { feature?: string } | undefined> = {
+  getGpsPlaybackLocationData: { feature: 'Get All Playback Location Data' },
+  getGpsDataBetweenDate: {},
+  shareTruckGpsToAccounts: {},
+};
+
 /** Fixes, days, shares, packages and payments of the trackers. */
 export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
   protected feature = 'Gps';
+
+  protected postRecord(feature: string, stage: string, details: any) {
+    const words = ownWords[details.functionName];
+    super.postRecord(
+      words?.feature ?? feature,
+      words && stage === 'failed' ? 'fail' : stage,
+      details,
+    );
+  }
 
   getMapToken(imeiID: Id, expiresIn: string) {
     return this.askTracker<string>({
@@ -133,7 +150,7 @@ export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
       payload: {
         imeiID,
         deviceName,
-        colName: dayCollectionName(new Date(startTime)),
+        colName: dayCollectionName(readDateTime(startTime) ?? new Date()),
         startTime,
         endTime,
       },

@@ -58,6 +58,7 @@ const select = (field: string, value: unknown): GpsTruckRecord | null => {
 /** The owner's tracked trucks, and the lists of them that the tracker's screens share. */
 export class GpsTruckService extends GpsService<GpsTruckScreen> {
   protected feature = 'Truck';
+  protected failStage = 'fail';
 
   getTruckListWithLocation({ silent = false } = {}) {
     return this.askTracker<{ truckData?: GpsTruckRecord[]; responseCode?: number }>({

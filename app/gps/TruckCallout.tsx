@@ -46,8 +46,8 @@ export const GpsTruckDot = ({ status }: Pick<GpsTruckMarker, 'status'>) => {
 };
 
 const styles = StyleSheet.create({
-  // as large as a finger needs
-  place: { padding: 8 },
+  // Larger, it would lie over its neighbours.
+  place: { padding: 3 },
   dot: {
     width: 21,
     height: 21,
@@ -58,7 +58,8 @@ const styles = StyleSheet.create({
     borderColor: Settings.colorGreyDark,
     backgroundColor: Settings.colorWhite,
   },
-  callout: { alignItems: 'center' },
+  // Beside the pin a finger reaches what lies below.
+  callout: { alignItems: 'center', pointerEvents: 'box-none' },
   badge: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -10,19 +10,22 @@ const few = 30;
 const covers = { width: 170, height: 80 };
 
 /**
- * Those whose callouts stand beside one another, where a point of the screen covers so many degrees
- * of longitude.
+ * Those whose callouts cover no other truck, where a point of the screen covers so many degrees of
+ * longitude.
  */
 export const withRoom = <At extends Place>(trucks: At[], degreesPerPoint: number): At[] => {
-  const taken: { x: number; y: number }[] = [];
-  return trucks.filter(({ latitude, longitude }) => {
-    const x = longitude / degreesPerPoint;
-    const y = latitude / degreesPerPoint / Math.cos((latitude * Math.PI) / 180);
-    const isFree = taken.every(
-      (other) => Math.abs(other.x - x) > covers.width || Math.abs(other.y - y) > covers.height,
+  const points = trucks.map(({ latitude, longitude }) => ({
+    x: longitude / degreesPerPoint,
+    y: latitude / degreesPerPoint / Math.cos((latitude * Math.PI) / 180),
+  }));
+  return trucks.filter((_, place) => {
+    const { x, y } = points[place];
+    return points.every(
+      (other, at) =>
+        at === place ||
+        Math.abs(other.x - x) > covers.width ||
+        Math.abs(other.y - y) > covers.height,
     );
-    if (isFree) taken.push({ x, y });
-    return isFree;
   });
 };
 
@@ -60,9 +63,8 @@ export const TruckMarkers = ({
   const named = new Set(isCrowd && degreesPerPoint ? withRoom(trucks, degreesPerPoint) : []);
   return trucks.map((truck) => {
     const isDot = isCrowd && !named.has(truck);
-    // A phone draws a marker only once.
-    return (
-      <TruckMarker key={`${truck.truck_id} ${isDot}`} truck={truck} isDot={isDot} {...marker} />
-    );
+    // A phone draws a marker only once, so one that looks different is another one.
+    const key = [truck.truck_id, truck.status, isDot].join();
+    return <TruckMarker key={key} truck={truck} isDot={isDot} {...marker} />;
   });
 };

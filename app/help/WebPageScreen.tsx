@@ -89,7 +89,7 @@ export class WebPageScreen extends Screen<WebPageScreenProps, State> {
     return (
       <View style={commonStyle.pageView}>
         <MenuBar
-          leftIcon={closes ? <CloseWhiteIcon width={16} height={16} /> : <BackIconWhite />}
+          leftIcon={closes ? <CloseWhiteIcon /> : <BackIconWhite />}
           onPress={this.goBack}
           title={title}
         />

@@ -1,3 +1,4 @@
+import { applicationId } from 'expo-application';
 import { type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
@@ -22,6 +23,8 @@ export interface WebPageProps {
   leaves?: string[];
   /** runs in each page that has loaded, where the system lets it */
   script?: string;
+  /** Tells the page which application shows it, as a browser does: players of videos ask for it. */
+  introduces?: boolean;
 }
 
 const packaged = 'file:///android_asset/';
@@ -40,6 +43,7 @@ export const WebPage = ({
   onMessage,
   leaves = [],
   script,
+  introduces,
 }: WebPageProps) => {
   const view = useRef<WebView<{}>>(null);
   const shown = useRef({ url: '', canGoBack: false });
@@ -60,7 +64,10 @@ export const WebPage = ({
   return (
     <WebView
       ref={view}
-      source={{ uri: address }}
+      source={{
+        uri: address,
+        ...(introduces && { headers: { Referer: `https://${applicationId}` } }),
+      }}
       // An address that is not on this list would be handed to the phone, whatever it is.
       originWhitelist={['*']}
       onShouldStartLoadWithRequest={({ url }) => {

@@ -20,8 +20,8 @@ export interface PictureOptions {
   quality?: number;
   /** how many may be marked in the gallery, 1 when nothing is said; a browser only tells one from several */
   most?: number;
-  /** The owner is back; what he has chosen is still to be shrunk. */
-  onChosen?: () => void;
+  /** The owner is back; as many as he has chosen are still to be shrunk. */
+  onChosen?: (count: number) => void;
 }
 
 export interface Picture {
@@ -64,10 +64,15 @@ const choose = async (
     // 0 stands for as many as the phone allows.
     selectionLimit: most === Number.POSITIVE_INFINITY ? 0 : most,
   });
-  if (assets?.length) options.onChosen?.();
+  if (assets?.length) options.onChosen?.(assets.length);
   const pictures: Picture[] = [];
   for (const asset of assets ?? []) {
-    pictures.push(await shrink(asset, options));
+    try {
+      pictures.push(await shrink(asset, options));
+    } catch (error) {
+      // The others are as good as they were.
+      console.warn('A picture could not be read:', error);
+    }
     deletePictures([asset.uri]);
   }
   return pictures;

@@ -49,17 +49,22 @@ const choose = async (
 ): Promise<Picture[]> => {
   const pictures: Picture[] = [];
   const files = await chooseFiles(attributes);
-  if (files.length) options.onChosen?.();
+  if (files.length) options.onChosen?.(files.length);
   for (const file of files) {
-    const { bytes, width, height } = await draw(file, options);
-    pictures.push({
-      uri: URL.createObjectURL(bytes),
-      width,
-      height,
-      mime: bytes.type,
-      size: bytes.size,
-      name: file.name.replace(/(\.\w+)?$/, '.jpg'),
-    });
+    try {
+      const { bytes, width, height } = await draw(file, options);
+      pictures.push({
+        uri: URL.createObjectURL(bytes),
+        width,
+        height,
+        mime: bytes.type,
+        size: bytes.size,
+        name: file.name.replace(/(\.\w+)?$/, '.jpg'),
+      });
+    } catch (error) {
+      // The others are as good as they were.
+      console.warn('A picture could not be read:', error);
+    }
   }
   return pictures;
 };

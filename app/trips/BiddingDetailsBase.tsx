@@ -5,8 +5,10 @@ import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { globalState } from '#/foundation/globalState';
+import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
 import { getOnlyDigit } from '#/foundation/numbers';
+import { currentOwner } from '#/foundation/owner';
 import type { ApiResult, TripRecord } from '#/foundation/records';
 import { isInternetReachable } from '#/platform/network';
 import {
@@ -121,6 +123,8 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     // By then the back key has taken the scene away already.
     this.onBackKey(() => globalState.needrefreshbidforpush && this.goBack());
     this.missing = new Set(Object.keys(this.pieces));
+    // Opened by a notification, the application may not know yet who bids, and whether he may.
+    if (!currentOwner()) this.missing.add('owner');
     if (this.isFromOutside()) this.missing.add('bid');
     else this.change({ loadingForPushNotification: false });
     this.change({ item, dirverBanned: Number(item.ban) === 1 } as object, () => {
@@ -138,8 +142,12 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   private load(piece: string) {
     const known = this.loading.get(piece);
     if (known) return known;
-    const ask = piece === 'bid' ? () => this.loadOwnBids(false) : this.pieces[piece];
-    const asked = Promise.resolve(ask()).then((answer) => {
+    const pieces: typeof this.pieces = {
+      ...this.pieces,
+      bid: () => this.loadOwnBids(false),
+      owner: () => loadOwner().catch(this.checkErrorNetOrApi),
+    };
+    const asked = Promise.resolve(pieces[piece]()).then((answer) => {
       this.loading.delete(piece);
       if (answer !== undefined) this.missing.delete(piece);
     });

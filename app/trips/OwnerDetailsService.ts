@@ -2,7 +2,7 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { ownerRecord } from '#/foundation/loadOwner';
 import type { Id, OwnerTruckRecord } from '#/foundation/records';
-import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+import { hasSucceeded, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 
 /** How reliably the owner finishes his trips, and what that means for him now. */
 export interface CrOverview {
@@ -125,7 +125,8 @@ export class OwnerDetailsService extends Service<OwnerDetailsScreen> {
       endpoint: 'allAddedTruckDetails',
       send: ApiClient.qvGetFunctionNode,
       accept: Array.isArray,
-      deliver: (trucks) => {
+      deliver: (answer) => {
+        const trucks = answer.filter(isRecord);
         globalState.globalAllTruckListOfOwner = trucks;
         globalState.globalOwnerTruckList = trucks;
         this.ctx.responseOfOwnerTruckList?.(trucks, tag);
@@ -140,7 +141,8 @@ export class OwnerDetailsService extends Service<OwnerDetailsScreen> {
       endpoint: 'getOwnerTrucks',
       send: ApiClient.qvGetFunctionNode,
       accept: Array.isArray,
-      deliver: (trucks) => {
+      deliver: (answer) => {
+        const trucks = answer.filter(isRecord);
         globalState.globalOwnersVerifiedTruckList = trucks;
         this.ctx.responseOfOwnerVerifiedTruckList?.(trucks);
       },

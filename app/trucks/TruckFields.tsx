@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { GrayDown } from '#/components/icons/Icons';
 import { InputTextMedium, InputTextSmall } from '#/components/inputs/TextInputs';
@@ -8,13 +8,13 @@ import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { shouldLoadMoreData } from '#/foundation/numbers';
 import {
   type TruckNumberParts,
   truckDigits,
   typeOf,
   type ValTypeOption,
 } from '#/foundation/TruckRegistrationNumber';
+import { ModelSuggestions } from './ModelSuggestions';
 import { suggestModels } from './suggestModels';
 
 export interface TruckEntry extends TruckNumberParts {
@@ -155,7 +155,7 @@ export const TruckFields = ({
           />
           {chooser('shape', 3)}
         </Section>
-        <Suggestions
+        <ModelSuggestions
           models={suggestModels(models, truck.model)}
           onPick={(model) => onChange({ model }, true)}
           height={suggestionsHeight}
@@ -177,36 +177,6 @@ const Section = ({ label, children }: { label: TextKey; children: ReactNode }) =
     <View style={styles.row}>{children}</View>
   </View>
 );
-
-const rowsAtOnce = 20;
-
-interface SuggestionsProps {
-  models: string[];
-  onPick: (model: string) => void;
-  height: number;
-}
-const Suggestions = ({ models, onPick, height }: SuggestionsProps) => {
-  // A single letter may mean hundreds.
-  const [count, setCount] = useState(rowsAtOnce);
-  if (!models.length) return null;
-  return (
-    <ScrollView
-      nestedScrollEnabled
-      keyboardShouldPersistTaps="handled"
-      scrollEventThrottle={100}
-      onScroll={({ nativeEvent }) => {
-        if (count < models.length && shouldLoadMoreData(nativeEvent)) setCount(count + rowsAtOnce);
-      }}
-      style={[styles.suggestions, { maxHeight: height }]}
-    >
-      {models.slice(0, count).map((model, position) => (
-        <PressArea key={position} onPress={() => onPick(model)} style={styles.suggestion}>
-          <H6 textTitle={model} textStyle={styles.chosen} />
-        </PressArea>
-      ))}
-    </ScrollView>
-  );
-};
 
 const styles = StyleSheet.create({
   form: { gap: 20 },
@@ -233,12 +203,4 @@ const styles = StyleSheet.create({
   chooser: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 4 },
   chosen: { flex: 1, color: Settings.colorBlack },
   hint: { color: Settings.colorTextInputPlaceholder },
-  suggestions: {
-    marginTop: 4,
-    borderWidth: 0.5,
-    borderRadius: 2,
-    borderColor: Settings.badgeGray,
-    backgroundColor: Settings.colorWhite,
-  },
-  suggestion: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
 });

@@ -3,6 +3,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { Pointer, TruckImage } from '#/components/icons/Icons';
+import { blueGround } from '#/components/icons/parts';
 import { Settings } from '#/components/theme/Settings';
 import { H4, H5, TextPrimary } from '#/components/typography/Typography';
 import { currencyFormatter, millageFormatter } from '#/foundation/numbers';
@@ -29,12 +30,13 @@ export const TruckPicture = ({
   height: number;
 }) => {
   const [isBroken, setBroken] = useState(false);
+  const isThere = !!url && !isBroken;
   return (
-    <View style={[styles.picture, { width, height }]}>
+    <View style={[styles.picture, !isThere && styles.blank, { width, height }]}>
       <Image
-        source={url && !isBroken ? { uri: url } : noPicture}
-        style={styles.whole}
-        resizeMode="cover"
+        source={isThere ? { uri: url } : noPicture}
+        style={isThere ? styles.whole : styles.drawing}
+        resizeMode={isThere ? 'cover' : 'contain'}
         onError={() => setBroken(true)}
       />
     </View>
@@ -60,7 +62,7 @@ export const CardTruckBuySell = ({
       <TruckPicture url={post.image} height={180} />
       <View style={styles.texts}>
         {!!post.title && <H5 textTitle={post.title} textStyle={styles.title} />}
-        <H4 textTitle={`৳${currencyFormatter(post.price ?? 0)}`} textStyle={styles.price} />
+        <H4 textTitle={`৳${currencyFormatter(post.price || 0)}`} textStyle={styles.price} />
         <View style={styles.line}>
           <TextPrimary textTitle={factsOf(post).join(' | ')} textStyle={styles.facts} />
           {!!place && (
@@ -76,8 +78,10 @@ export const CardTruckBuySell = ({
 };
 
 const styles = StyleSheet.create({
-  picture: { backgroundColor: Settings.colorGrayLightest },
+  picture: { justifyContent: 'center', backgroundColor: Settings.colorGrayLightest },
+  blank: { backgroundColor: blueGround },
   whole: { width: '100%', height: '100%' },
+  drawing: { width: '100%', height: '70%' },
   card: { marginHorizontal: 16, marginBottom: 14, backgroundColor: Settings.colorWhite },
   texts: { gap: 4, padding: 12 },
   title: { fontWeight: 'bold', color: Settings.colorBlack },

@@ -90,6 +90,7 @@ export const ModalBottomSheetBrandFilter = ({
   };
   const rows = [
     {
+      key: '',
       name: 'সকল',
       isTicked: isAll,
       onPress: () => {
@@ -98,7 +99,8 @@ export const ModalBottomSheetBrandFilter = ({
       },
     },
     ...brands.map(({ brand, brand_bn }) => ({
-      name: brand_bn,
+      key: brand,
+      name: brand_bn || brand,
       isTicked: ticked.includes(brand),
       onPress: () => toggle(brand),
     })),
@@ -116,8 +118,8 @@ export const ModalBottomSheetBrandFilter = ({
         />
       }
     >
-      {rows.map(({ name, isTicked, onPress }) => (
-        <PressArea key={name} onPress={onPress} accessibilityRole="none" style={styles.row}>
+      {rows.map(({ key, name, isTicked, onPress }) => (
+        <PressArea key={key} onPress={onPress} accessibilityRole="none" style={styles.row}>
           <InputCheckbox
             checked={isTicked}
             onChangeCheckBoxCustomizedValue={onPress}

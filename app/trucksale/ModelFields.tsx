@@ -1,13 +1,11 @@
 import { useRef } from 'react';
-import { PixelRatio, ScrollView, StyleSheet, View } from 'react-native';
-import { PressArea } from '#/components/buttons/PressArea';
+import { PixelRatio, StyleSheet, View } from 'react-native';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
-import { Settings } from '#/components/theme/Settings';
-import { H6 } from '#/components/typography/Typography';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { i18n } from '#/foundation/i18n';
 import { getValidDecimalValueWithDecimalPlace } from '#/foundation/numbers';
 import { raised } from '#/platform/raised';
+import { ModelSuggestions } from '#/trucks/ModelSuggestions';
 import { NumberField } from './formParts';
 import type { PostFields } from './postFields';
 import type { TruckModelOption } from './records';
@@ -52,23 +50,12 @@ export const ModelFields = ({ fields, models, onChange, onPick, onFocus }: Props
         error={isUnknown}
         errorText={i18n('Choose_Correct_Model')}
       />
-      {suggestions.length > 0 && (
-        <ScrollView
-          nestedScrollEnabled
-          keyboardShouldPersistTaps="handled"
-          style={[styles.suggestions, raised(3)]}
-        >
-          {suggestions.map((option) => (
-            <PressArea
-              key={`${option.Model} ${option.SubCategoryId}`}
-              onPress={() => onPick(option)}
-              style={styles.suggestion}
-            >
-              <H6 textTitle={option.Model} textStyle={styles.name} />
-            </PressArea>
-          ))}
-        </ScrollView>
-      )}
+      <ModelSuggestions
+        models={suggestions.map(({ Model }) => Model)}
+        onPick={(_, position) => onPick(suggestions[position])}
+        height={196}
+        style={[styles.suggestions, raised(3)]}
+      />
       {isKnownModel && (
         <View style={styles.size}>
           <View style={styles.half}>
@@ -95,9 +82,7 @@ export const ModelFields = ({ fields, models, onChange, onPick, onFocus }: Props
 
 const styles = StyleSheet.create({
   fields: { gap: 14 },
-  suggestions: { maxHeight: 196, borderRadius: 4, backgroundColor: Settings.colorWhite },
-  suggestion: { minHeight: 48, justifyContent: 'center', paddingHorizontal: 14 },
-  name: { color: Settings.colorBlack },
+  suggestions: { marginTop: 0, borderWidth: 0, borderRadius: 4 },
   size: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   // Below one another where their labels would be cut.
   half: { flexGrow: 1, flexBasis: 150 * PixelRatio.getFontScale() },

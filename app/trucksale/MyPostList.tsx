@@ -49,7 +49,7 @@ const PostRow = ({
             textTitle={getDateTimeInDetailsForAncilleries(post.create_date)}
             textStyle={styles.grey}
           />
-          <H6 textTitle={`৳${currencyFormatter(post.price ?? 0)}`} textStyle={styles.blue} />
+          <H6 textTitle={`৳${currencyFormatter(post.price || 0)}`} textStyle={styles.blue} />
         </View>
       </PressArea>
       {onRemove && (
@@ -126,14 +126,16 @@ export class MyPostList extends OwnPosts<Props> {
     if (inReview !== undefined && !this.closed) this.setState({ inReview });
   }
 
+  /** A notification or a form led here, or a post was removed: what lies below doesn't show it. */
+  private hasNews = this.props.fromNotification !== undefined || !!this.props.showToast;
+
   private openDashboard = () => {
     const isBelow = navigation.routes().some(({ name }) => name === 'TruckBuySellDashboard');
     if (isBelow) navigation.popTo('TruckBuySellDashboard', { key: Math.random() });
     else navigation.replace('TruckBuySellDashboard');
   };
   menuBackPress = () => {
-    // A notification led here, or a form, below which all stands as it was before.
-    if (this.props.fromNotification !== undefined) this.openDashboard();
+    if (this.hasNews) this.openDashboard();
     else navigation.pop();
   };
 
@@ -145,6 +147,7 @@ export class MyPostList extends OwnPosts<Props> {
     const isGone = await this.service.deleteTruckAdvertisement(deleting.product_id, reason);
     this.hideModalLoading();
     if (!isGone || this.closed) return;
+    this.hasNews = true;
     this.pages?.remove(deleting.product_id);
     showToast(i18n('Have_Deleted_The_Ad'));
   };

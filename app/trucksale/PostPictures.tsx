@@ -33,7 +33,11 @@ export const PostPictures = ({ pictures, onAdd, onRemove }: Props) => {
         containerStyle={styles.add}
         onPress={onAdd}
       />
-      <ScrollView horizontal contentContainerStyle={styles.pictures}>
+      <ScrollView
+        horizontal
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.pictures}
+      >
         {pictures.map((picture) => {
           const uri = typeof picture === 'string' ? picture : picture.uri;
           return (

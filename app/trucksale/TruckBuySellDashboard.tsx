@@ -281,10 +281,11 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
           rightIconWithTitle={
             <View style={styles.mine}>
               <PriceTagIcon width={18} height={18} />
-              <H6 textTitle={i18n('My_Post')} textStyle={styles.white} />
+              <H6 textTitle={i18n('My_Post')} textStyle={styles.mineText} />
               <Counter count={userActivePostCount} />
             </View>
           }
+          rightIconWithTitleStyle={styles.half}
           rightIconWithTitlePress={() => {
             FB_EVENT('TBS My post');
             navigation.push('MyPostList');
@@ -374,7 +375,6 @@ const styles = StyleSheet.create({
   searched: { flexShrink: 1 },
   clear: { width: 44, alignItems: 'center', justifyContent: 'center' },
   black: { color: Settings.colorBlack },
-  white: { color: Settings.colorWhite },
   faint: { color: Settings.colorBlackOpacity54 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   chip: { maxWidth: 150, paddingHorizontal: 10 },
@@ -382,6 +382,8 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontWeight: 'bold', color: Settings.colorBlack },
   order: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   banner: { marginBottom: 14, alignItems: 'center' },
+  half: { maxWidth: '50%' },
+  mineText: { flexShrink: 1, textAlign: 'center', color: Settings.colorWhite },
   mine: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingHorizontal: 12 },
   post: { position: 'absolute', bottom: 16, start: 0, end: 0, alignItems: 'center' },
 });

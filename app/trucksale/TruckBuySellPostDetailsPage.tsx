@@ -124,13 +124,18 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
     if (faqList && !this.closed) this.setState({ faqList });
   }
   fetchDataOfPostDetails({ null_status, product_details, product_image }: TruckSellPost) {
-    if (null_status === 1 || !product_details) {
+    if (null_status === 1 || !product_details?.product_id) {
       this.checkErrorNetOrApi();
       return;
     }
-    this.setState({ post: product_details, images: product_image ?? [] });
+    const images = Array.isArray(product_image) ? product_image.filter(Boolean) : [];
+    this.setState({ post: product_details, images });
     this.after(500, this.hideModalLoading);
   }
+
+  /** A truck that can be seen stays in sight though its questions could not be loaded. */
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(() => this.state.post || navigation.pop());
 
   /** An old notification may name somebody else's post. */
   private isSeller() {
@@ -216,7 +221,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
         <H5 textTitle={i18n('Video_Of_Truck')} textStyle={styles.bold} />
         {id ? (
           <View style={styles.video} onTouchStart={report}>
-            <WebPage address={`https://www.youtube-nocookie.com/embed/${id}`} />
+            <WebPage introduces address={`https://www.youtube-nocookie.com/embed/${id}`} />
           </View>
         ) : (
           <PressArea
@@ -344,7 +349,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
         )}
         <View style={styles.section}>
           <H4 textTitle={post.title} textStyle={styles.bold} />
-          <H2 textTitle={`৳${currencyFormatter(post.price ?? 0)}`} textStyle={styles.blue} />
+          <H2 textTitle={`৳${currencyFormatter(post.price || 0)}`} textStyle={styles.blue} />
           <View style={styles.heading}>
             {!!post.location_text_bn && <Pointer width={16} height={16} />}
             <H6 textTitle={post.location_text_bn} textStyle={[styles.black, styles.flex]} />

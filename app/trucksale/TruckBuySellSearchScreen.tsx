@@ -1,9 +1,11 @@
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { type ReactElement, useMemo } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { CardGpsSettings } from '#/components/cards/SettingRows';
 import { Glyph } from '#/components/icons/Glyph';
 import { BackIconWhite, CloseIconBlack } from '#/components/icons/Icons';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { LongList } from '#/components/lists/LongList';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
@@ -29,6 +31,31 @@ interface State extends StandardState {
   models?: Model[];
 }
 
+const Matches = ({
+  models,
+  text,
+  renderRow,
+}: {
+  models?: Model[];
+  text: string;
+  renderRow: (model: Model) => ReactElement;
+}) => {
+  const matches = useMemo(() => {
+    const beginning = westernDigits(text).toUpperCase();
+    return models
+      ?.filter(({ model }) => model?.toUpperCase().startsWith(beginning))
+      .sort((a, b) => String(a.model).localeCompare(String(b.model)));
+  }, [models, text]);
+  return (
+    <LongList
+      rows={matches}
+      keyOf={({ model }) => model}
+      renderRow={renderRow}
+      empty={<EmptyAds title="No_Truck_Found" text="No_Truck_Found_Description" />}
+    />
+  );
+};
+
 /** Looks for a model among those of the trucks on sale. */
 export class TruckBuySellSearchScreen extends Screen<Props, State> {
   state: State = {
@@ -52,31 +79,18 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
     navigation.pop();
   };
 
-  private renderMatches() {
-    const { text, isTyped, models } = this.state;
-    if (!text || !isTyped) return null;
-    if (!models) return <ActivityIndicator color={Settings.colorTheme} style={styles.wait} />;
-    const beginning = westernDigits(text).toUpperCase();
-    const matches = models
-      .filter(({ model }) => model?.toUpperCase().startsWith(beginning))
-      .sort((a, b) => String(a.model).localeCompare(String(b.model)));
-    if (!matches.length) {
-      return <EmptyAds title="No_Truck_Found" text="No_Truck_Found_Description" />;
-    }
-    return matches.map((entry) => (
-      <CardGpsSettings
-        key={entry.model}
-        iconLeft={<Glyph name="magnify" size={20} color={Settings.colorGreyDark} />}
-        headerTitle={entry.model}
-        headingTitleStyle={styles.model}
-        onPressFullComponent={() => this.pick(entry)}
-        customCardStyles={styles.row}
-      />
-    ));
-  }
+  private renderRow = (entry: Model) => (
+    <CardGpsSettings
+      iconLeft={<Glyph name="magnify" size={20} color={Settings.colorGreyDark} />}
+      headerTitle={entry.model}
+      headingTitleStyle={styles.model}
+      onPressFullComponent={() => this.pick(entry)}
+      customCardStyles={styles.row}
+    />
+  );
 
   render() {
-    const { text } = this.state;
+    const { text, isTyped, models } = this.state;
     return (
       <View style={commonStyle.pageView}>
         <MenuBar
@@ -96,7 +110,7 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
             rightIconLabel={i18n('Spoken_Clear')}
           />
         </View>
-        <ScrollView keyboardShouldPersistTaps="handled">{this.renderMatches()}</ScrollView>
+        {!!text && isTyped && <Matches models={models} text={text} renderRow={this.renderRow} />}
         {this.renderStandardDialogs()}
       </View>
     );
@@ -105,7 +119,6 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
 
 const styles = StyleSheet.create({
   field: { padding: 16 },
-  wait: { margin: 30 },
   model: { fontWeight: 'normal' },
   row: { minHeight: 44, borderBottomWidth: 1, borderBottomColor: Settings.colorGrayLightest },
 });

@@ -33,6 +33,7 @@ export interface StatusLog {
 }
 
 const idPath = (id: Id) => encodeURIComponent(Number.parseInt(String(id), 10));
+const isListOrNone = (value: unknown) => value == null || Array.isArray(value);
 const pageSize = 10;
 const postRequest = (postId: Id) => ({
   endpoint: `products/${idPath(postId)}`,
@@ -122,7 +123,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
           status: query.status,
         },
         send: ApiClient.getFunctionQVAncillaries,
-        accept: ({ qv_status }) => qv_status === 1000,
+        accept: ({ qv_status, products }) => qv_status === 1000 && isListOrNone(products),
       },
     );
     if (!answer) return undefined;
@@ -264,6 +265,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
       silent,
       endpoint: 'faq',
       payload: { product_id },
+      accept: (answer) => hasSucceeded(answer) && isListOrNone(answer.faqList),
       send: ApiClient.getFunctionQVAncillaries,
     });
     return answer && (answer.faqList ?? []).filter(isRecord);

@@ -122,7 +122,7 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
   };
 
   /** Resolves when the state holds it. */
-  protected apply(change: Partial<Pick<State, 'fields' | 'pictures'>>) {
+  protected apply(change: Partial<State>) {
     return new Promise<void>((applied) => this.setState(change as State, applied));
   }
 
@@ -145,17 +145,16 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
   };
   protected resume = async ({ fields, pictures, progress }: PostDraft) => {
     const there = await this.picked.restore(pictures.filter(isPicked));
+    // Android may have handed over one more that was taken before it ended the application.
+    const taken = this.state.pictures.filter(isPicked);
     this.progress = progress;
-    this.setState((state) => ({
+    await this.apply({
       found: undefined,
       fields,
-      // Android may have handed over one more that was taken before it ended the application.
-      pictures: [
-        ...pictures.filter((picture) => !isPicked(picture) || there.includes(picture)),
-        ...state.pictures.filter(isPicked),
-      ].slice(0, mostPictures),
+      pictures: pictures.filter((picture) => !isPicked(picture) || there.includes(picture)),
       alert: progress.sent || progress.uploaded.length ? 'Upload_was_Unsuccessful' : undefined,
-    }));
+    });
+    if (taken.length) this.addPictures(taken);
   };
   /** The draft goes when something else is written, so a slip of the finger costs nothing. */
   protected startOver = () => {
@@ -180,10 +179,12 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
     await this.apply({ pictures });
     return answer;
   }
+  protected removed() {
+    return this.stored.filter((address) => !this.state.pictures.includes(address));
+  }
   protected async change(post: TruckSellPostDetails) {
-    const { fields, pictures } = this.state;
-    const params = changedPostParams(fields, post, {
-      deleted_images: this.stored.filter((address) => !pictures.includes(address)),
+    const params = changedPostParams(this.state.fields, post, {
+      deleted_images: this.removed(),
       mandatory: this.progress.mandatory,
     });
     return !!(await this.service.updateTruckAdvertisement(params));
@@ -196,7 +197,7 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
       this.service.postTruckImagesInAdvertisement({ product_id, images }, this.stored.length),
     ));
   }
-  protected submit = async () => {
+  protected onPressSubmitButton = async () => {
     FB_EVENT(this.event);
     this.setState({ modalLoadingVisibility: true, alert: undefined });
     try {

@@ -29,7 +29,7 @@ export class TruckSellingPostCreate extends TruckSellingPostForm {
       await this.keepDraft();
       const answer = await this.service.createTruckAdvertisement(newPostParams(fields));
       progress.productId = answer?.product_id;
-    } else if (JSON.stringify(fields) !== JSON.stringify(sent)) {
+    } else if (JSON.stringify(fields) !== JSON.stringify(sent) || this.removed().length) {
       if (!(await this.change(this.post))) return undefined;
       progress.sent = fields;
     }

@@ -1,7 +1,7 @@
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { Id } from '#/foundation/records';
-import { fieldsOf, versionOf } from './postFields';
+import { fieldsOf, mostPictures, versionOf } from './postFields';
 import type { TruckSellPostDetails } from './records';
 import { TruckBuySellService } from './TruckBuySellService';
 import { imagesChanged } from './TruckSellingPostBase';
@@ -25,7 +25,8 @@ export class TruckSellingPostEdit extends TruckSellingPostForm<{ productId: Id }
     this.post = post;
     const fields = fieldsOf(post);
     this.progress.version = versionOf(fields, this.stored);
-    await this.apply({ fields, pictures: [...this.stored, ...this.state.pictures] });
+    const pictures = [...this.stored, ...this.state.pictures].slice(0, mostPictures);
+    await this.apply({ fields, pictures });
     return true;
   }
 
@@ -36,9 +37,9 @@ export class TruckSellingPostEdit extends TruckSellingPostForm<{ productId: Id }
     // An earlier upload may have arrived without an answer.
     if (progress.uploaded.length && !(await this.look(productId))) return undefined;
     if (!(await this.change(post))) return undefined;
-    const { fields, pictures } = this.state;
-    const left = this.stored.filter((address) => pictures.includes(address));
-    progress.version = versionOf(fields, left);
+    const removed = this.removed();
+    const left = this.stored.filter((address) => !removed.includes(address));
+    progress.version = versionOf(this.state.fields, left);
     return productId;
   }
 

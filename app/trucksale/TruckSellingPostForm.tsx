@@ -238,7 +238,7 @@ export abstract class TruckSellingPostForm<
   }
 
   private closeSheet = () => this.setState({ sheet: undefined });
-  private renderSheets() {
+  private renderModal() {
     const { fields, sheet } = this.state;
     const year = sheet === 'manufacturingYear' || sheet === 'registrationYear' ? sheet : undefined;
     return (
@@ -319,9 +319,47 @@ export abstract class TruckSellingPostForm<
     );
   }
 
-  render() {
-    const { fields, pictures, alert } = this.state;
+  private renderSnankbar() {
+    const { alert } = this.state;
+    if (!alert) return null;
+    return (
+      <SnackbarWithIcon
+        animation="fadeIn"
+        snackbarTitle={i18n(alert)}
+        iconRight={<CloseWhiteIcon width={14} height={14} />}
+        onPressCloseIconOfAlert={() => this.setState({ alert: undefined })}
+      />
+    );
+  }
+
+  private renderFixedBottomSection() {
+    const { fields, pictures } = this.state;
     const canSubmit = isComplete(fields, pictures);
+    return (
+      <View style={[styles.foot, raised(4)]}>
+        {canSubmit && (
+          <PressArea
+            onPress={() => navigation.push('TruckBuySellTermsAndCondition')}
+            style={styles.terms}
+          >
+            <TextPrimary textTitle={i18n('Terms_And_Condition_First_Part')} />
+            <TextPrimary
+              textTitle={i18n('Terms_And_Condition_Second_Part')}
+              textStyle={styles.underlined}
+            />
+            <TextPrimary textTitle={i18n('Terms_And_Condition_Third_Part')} />
+          </PressArea>
+        )}
+        <ButtonLargePrimary
+          buttonTitle={i18n(this.submitTitle)}
+          disabled={!canSubmit}
+          onPressIn={this.onPressSubmitButton}
+        />
+      </View>
+    );
+  }
+
+  render() {
     return (
       <View style={commonStyle.pageViewGrey}>
         <MenuBar leftIcon={<BackIconWhite />} onPress={navigation.pop} title={i18n(this.title)} />
@@ -331,36 +369,10 @@ export abstract class TruckSellingPostForm<
             {this.renderOthersInformationOrOptionalSection()}
             {this.renderContactInformationSection()}
           </ScrollView>
-          {alert && (
-            <SnackbarWithIcon
-              animation="fadeIn"
-              snackbarTitle={i18n(alert)}
-              iconRight={<CloseWhiteIcon width={14} height={14} />}
-              onPressCloseIconOfAlert={() => this.setState({ alert: undefined })}
-            />
-          )}
+          {this.renderSnankbar()}
         </View>
-        <View style={[styles.foot, raised(4)]}>
-          {canSubmit && (
-            <PressArea
-              onPress={() => navigation.push('TruckBuySellTermsAndCondition')}
-              style={styles.terms}
-            >
-              <TextPrimary textTitle={i18n('Terms_And_Condition_First_Part')} />
-              <TextPrimary
-                textTitle={i18n('Terms_And_Condition_Second_Part')}
-                textStyle={styles.underlined}
-              />
-              <TextPrimary textTitle={i18n('Terms_And_Condition_Third_Part')} />
-            </PressArea>
-          )}
-          <ButtonLargePrimary
-            buttonTitle={i18n(this.submitTitle)}
-            disabled={!canSubmit}
-            onPressIn={this.submit}
-          />
-        </View>
-        {this.renderSheets()}
+        {this.renderFixedBottomSection()}
+        {this.renderModal()}
         {this.renderFound()}
         {this.renderStandardDialogs()}
       </View>

@@ -6,6 +6,9 @@ import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/trucksale';
 import type { Handler } from '../../backend/routes';
+import { draftPlace } from './postDrafts';
+import { emptyFields, type PostFields } from './postFields';
+import { TruckSellingPostCreate } from './TruckSellingPostCreate';
 import { TruckSellingPostEdit } from './TruckSellingPostEdit';
 
 const backend = useBackend();
@@ -82,4 +85,41 @@ it.each([
   await before();
   await open(productId);
   expect(isOffered()).toBe(offered);
+});
+
+const written: PostFields = {
+  ...emptyFields,
+  place: { title: 'GAZIPUR, DHAKA', titleBn: 'গাজীপুর, ঢাকা', id: 33, type: 'district' },
+  title: 'ভালো ট্রাক',
+  model: 'TATA 407',
+  isKnownModel: true,
+  capacity: '3.5',
+  length: '14',
+  manufacturingYear: 2018,
+  description: 'ইঞ্জিন ভালো আছে।',
+  price: '1500000',
+};
+
+it.each([
+  ['an ad that has its pictures is another truck', 'truck.png', 1],
+  ['an ad without pictures is the one that was sent', null, 0],
+])('after a creation without an answer, %s', async (_, image, created) => {
+  const { info } = backend.signIn(own);
+  await draftPlace().keep({
+    fields: written,
+    pictures: ['truck.png'],
+    progress: { actionTakenFor: [], mandatory: 'yes', uploaded: [], sent: written },
+  });
+  const { title, price, model } = written;
+  const ads = [{ product_id: 56, title, price: Number(price), model, image }];
+  backend.answer('GET qv_ancillaries/products/', { body: { qv_status: 1000, products: ads } });
+  const product_details = { product_id: 56, user_details_id: info.user_details_id };
+  backend.answer(details, { body: { qv_status: 1000, product_details } });
+
+  renderScreen(<TruckSellingPostCreate />);
+  fireEvent.press(await screen.findByText(i18n('Draft_Continue')));
+  await screen.findByText(i18n('Terms_And_Condition_Second_Part'));
+  fireEvent.press(screen.getByText(i18n('Submit_An_Ad')));
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
+  expect(backend.sentTo('POST qv_ancillaries/products/')).toHaveLength(created);
 });

@@ -46,7 +46,6 @@ export const TextField = ({
       label={i18n(label)}
       maxLength={most}
       multiline={multiline}
-      numberOfLines={multiline ? 4 : 1}
       value={value}
       onChangeText={onChange}
       style={multiline && styles.lines}

@@ -50,7 +50,7 @@ export class TripDetailsFleetActive extends ActiveCompanyTripBase<{}, typeof act
   protected tellList() {
     AppEventBus.emit('updateActiveTripList');
   }
-  /** The history may take a moment to know how the trip has ended. */
+  /** The next page shows the trip as it is handed over. */
   protected endParameters(end: TripEnd) {
     const bid_status = end === 'finished' ? end : 'cancel';
     return { item: { ...this.state.item, bid_status } };

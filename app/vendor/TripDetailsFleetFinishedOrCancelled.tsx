@@ -15,7 +15,10 @@ export class TripDetailsFleetFinishedOrCancelled extends TripDetailsBase {
   trips = new VendorTripService(this, 'TripDetailsVendorFinished');
 
   componentDidMount() {
-    void this.trips.getFinishedOrCancelTripDetails(this.props.item);
+    const { item, sentFromTripActiveDetails } = this.props;
+    // The page of the trip under way knew all of it, and the history may not have heard of its end.
+    if (sentFromTripActiveDetails) this.showTrip(item);
+    else void this.trips.getFinishedOrCancelTripDetails(item);
     FB_EVENT('Finished_Trip_Details');
   }
   responseOfFinishedOrCancelTripDetails({ data: [trip] }: { data: TripRecord[] }) {

@@ -65,6 +65,13 @@ it('leaves nothing over the dialog that tells of a change elsewhere', async () =
   expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
 });
 
+it('shows a trip that has just been finished, whatever the history says', async () => {
+  backend.answer('POST saas/mobile/historyDetails', { status: 500, body: {} });
+  const item = { ...trips[0], bid_status: 'finished' };
+  renderScreen(<TripDetailsFleetFinishedOrCancelled item={item} sentFromTripActiveDetails />);
+  expect(await screen.findByText(i18n('BADGE_FINISHED').trim())).toBeOnTheScreen();
+});
+
 it('shows how a trip has ended', async () => {
   const [finished, cancelled] = ['finished', 'cancel'].map((state) =>
     trips.find(({ bid_status }) => bid_status === state),

@@ -49,12 +49,14 @@ export const fixOf = (world: World, truck: Truck, time = Date.now()) =>
   fixAt(drivers(world)(truck), time);
 
 /** What the owner has locked from afar takes a while to reach the device. */
-export const locks = slice(() => new Map<string, { locked: number; from: number }>());
+export const locks = slice(
+  () => new Map<string, { before: number; locked: number; from: number }>(),
+);
 const timeToLock = 15_000;
 const lockOf = (world: World, imei: string) => {
   const lock = locks(world).get(imei);
   if (!lock) return 0;
-  return Date.now() >= lock.from ? lock.locked : 1 - lock.locked;
+  return Date.now() >= lock.from ? lock.locked : lock.before;
 };
 
 const locationOf = (world: World, truck: Truck) => {
@@ -367,6 +369,7 @@ export const routes: Routes = {
     const { imei_id, engine_locked } = call.body;
     if (!truckWith(call, imei_id)) return { responseCode: 4000 };
     locks(call.world).set(String(imei_id), {
+      before: lockOf(call.world, String(imei_id)),
       locked: Number(engine_locked),
       from: Date.now() + timeToLock,
     });

@@ -36,7 +36,7 @@ const purchases = slice((world) =>
   trucks(world)
     .filter(({ imei_id }) => imei_id)
     .flatMap((truck: Record<string, any>) => {
-      const end = (truck.remaining_days + 1) * day;
+      const end = truck.remaining_days * day;
       const bought = (months: number, from: number, payment_type: string, amount: number) => ({
         truck_id: truck.truck_id as number,
         invoice_id: `GPS-${truck.truck_id}-${months}`,

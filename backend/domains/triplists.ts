@@ -25,14 +25,18 @@ const contracts: [prefix: string, fields: Trip][] = [
   ],
 ];
 
-export const priceOf = ({ trip_price, booking_price }: Trip) => ({
-  bid_price: trip_price,
-  rate: trip_price,
-  owner_price: trip_price,
-  actual_rate: trip_price,
-  net_profit: trip_price - booking_price,
-  bid_net_profit: trip_price - booking_price,
-});
+export const priceOf = ({ trip_price, booking_price, trip_category }: Trip) => {
+  // Companies pay for the brokerage on top of what the owner gets.
+  const owners = trip_category === 'corporate' ? booking_price : trip_price;
+  return {
+    bid_price: owners,
+    rate: owners,
+    owner_price: owners,
+    actual_rate: owners,
+    net_profit: trip_price - booking_price,
+    bid_net_profit: trip_price - booking_price,
+  };
+};
 export const responsible = ({ info, phone }: Owner) => ({
   responsible_person_id: info.user_details_id,
   responsible_person_name: info.name,

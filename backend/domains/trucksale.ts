@@ -152,9 +152,10 @@ export const routes: Routes = {
       { headers: { 'x-total-count': String(found.length) } },
     );
   },
-  'GET qv_ancillaries/products/activeModels': ({ world }) => ({
-    products: [...new Set(posts(world).map(({ model }) => model))].map((model) => ({ model })),
-  }),
+  'GET qv_ancillaries/products/activeModels': ({ world }) => {
+    const active = posts(world).filter(({ product_status }) => product_status === 'active');
+    return { products: [...new Set(active.map(({ model }) => model))].map((model) => ({ model })) };
+  },
   'GET qv_ancillaries/products/allModels': () => ({
     qv_status: 1000,
     models: models.map(([Model, Brand, SubCategoryName, SubCategoryId]) => ({

@@ -215,7 +215,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
             <NotInPackageSheet
               visible={this.state.modalHardBrakeVisibility}
               onClose={hideHardBrake}
-              image={<HardBrakeIcon />}
+              image={<HardBrakeIcon width={64} height={64} />}
               title={i18n('HardBrake_Alert')}
               details={i18n('HardBrakeMessage')}
               onCall={() => {

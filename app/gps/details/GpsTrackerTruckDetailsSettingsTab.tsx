@@ -197,7 +197,7 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
           <NotInPackageSheet
             visible
             onClose={() => setModalSettingsNotAvailable(false)}
-            image={<Pointer />}
+            image={<Pointer width={64} height={64} />}
             title={i18n('engine_Lock')}
             details={i18n('engine_Lock_Mobile')}
           />

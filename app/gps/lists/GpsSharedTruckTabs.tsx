@@ -24,11 +24,12 @@ const share = () => {
 const mostShared = 100;
 
 const GpsSharedTruckList = ({
-  shareType,
+  isOwn,
   truckList,
   sharedTruckIds,
 }: {
-  shareType: 'own' | 'other';
+  /** trucks that the owner shares; others are shared with him */
+  isOwn: boolean;
   truckList: GpsTruckRecord[];
   /** those that somebody has shared just now */
   sharedTruckIds: number[];
@@ -37,7 +38,6 @@ const GpsSharedTruckList = ({
     truckList.length >= mostShared,
   );
   const [expired, setExpired] = useState<GpsTruckRecord>();
-  const isOwn = shareType === 'own';
   const renderRow = useCallback(
     (truck: GpsTruckRecord) => (
       <CardGpsTrackerDashboard
@@ -55,6 +55,7 @@ const GpsSharedTruckList = ({
       {showLimitCrossWarning && (
         <GpsListCard
           subHeaderTitle={i18n('Limit_Cross_Warning')}
+          subHeaderTitleStyle={styles.limitText}
           buttonRight={<CloseWhiteIcon width={14} height={14} />}
           onPressRightButton={() => setShowLimitCrossWarning(false)}
           customCardStyles={styles.limit}
@@ -136,7 +137,7 @@ export const GpsSharedTruckTabs = ({
       </View>
       <GpsSharedTruckList
         key={page}
-        shareType={isOwn ? 'own' : 'other'}
+        isOwn={isOwn}
         truckList={isOwn ? own : others}
         sharedTruckIds={sharedTruckIds}
       />
@@ -155,6 +156,7 @@ export const GpsSharedTruckTabs = ({
 const styles = StyleSheet.create({
   list: { flex: 1 },
   limit: { backgroundColor: Settings.colorOrangeOpacity10 },
+  limitText: { color: Settings.colorBlack },
   rows: { paddingBottom: 80 },
   empty: { alignItems: 'center', gap: 20, padding: 30 },
   text: { textAlign: 'center', color: Settings.colorBlack },

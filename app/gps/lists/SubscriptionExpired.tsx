@@ -19,7 +19,7 @@ export const SubscriptionExpired = ({
     <ModalSingleButton
       modalVisibility
       hideModal={onClose}
-      iconSource={<SearchAndLocation />}
+      iconSource={<SearchAndLocation width={90} height={90} />}
       modalTitle={i18n('GPS_subscription_Expire')}
       modalDescription={i18n(
         isOther

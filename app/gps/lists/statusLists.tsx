@@ -1,6 +1,8 @@
 import { useEffect, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { GpsTruckIcon } from '#/components/icons/Icons';
 import { LongList } from '#/components/lists/LongList';
+import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
@@ -50,7 +52,8 @@ const listOf =
           keyOf={({ truck_id }) => truck_id}
           renderRow={renderRow}
           empty={
-            <View style={styles.empty}>
+            <View style={commonStyle.centerView}>
+              <GpsTruckIcon width={88} height={70} opacity={0.5} />
               <H5 textTitle={emptyText()} textStyle={styles.text} />
             </View>
           }
@@ -72,6 +75,5 @@ export const GpsTrackerNewSubscriptionTruckList = listOf('Tapping New Subscripti
 
 const styles = StyleSheet.create({
   rows: { paddingBottom: 80 },
-  empty: { padding: 40 },
-  text: { textAlign: 'center', color: Settings.colorBlack },
+  text: { marginTop: 12, color: Settings.colorBlack },
 });

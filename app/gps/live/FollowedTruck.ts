@@ -89,7 +89,11 @@ export class FollowedTruck implements ServiceScreen {
   }
 
   private know(news: GpsTruckView) {
-    if (this.closed) return;
+    const isNew = Object.entries(news).some(
+      ([field, value]) => this.truck[field as keyof GpsTruckView] !== value,
+    );
+    // To draw the page costs a frame or two of the truck's glide.
+    if (this.closed || !isNew) return;
     this.truck = { ...this.truck, ...news };
     this.watcher.show(this.truck);
   }

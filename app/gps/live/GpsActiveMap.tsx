@@ -23,7 +23,7 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
-import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { composedEventKey, FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -78,6 +78,8 @@ interface State extends StandardState {
   sheetAt?: number;
   /** what the sheet may cover */
   mapHeight: number;
+  /** What the truck does takes so much of a small screen that little is left for its details. */
+  isCramped?: boolean;
   sheet?: 'timeLimit' | 'mapType' | 'link';
   link: { url: string; timeLimit: string };
   /** what the demonstration only tells of */
@@ -110,8 +112,8 @@ export class GpsActiveMap extends Screen<Props, State> {
   private map = createRef<MapHandle>();
   private sheet = createRef<SnapSheetHandle>();
   private distance = createRef<TotalDistance>();
-  /** A link has been asked for, and the owner has not heard yet what became of it. */
-  private isSharing = false;
+  /** For how long a link is wanted, until the owner has heard what became of it. */
+  private selectedItemToShareLocation?: string;
 
   componentDidMount() {
     this.listen('runNextTransition', () => this.followed.goOn());
@@ -125,8 +127,8 @@ export class GpsActiveMap extends Screen<Props, State> {
 
   /** Whoever wanted a link stays with his truck. */
   tryAgainAfterErrorOccurence = () => {
-    const stays = this.isSharing;
-    this.isSharing = false;
+    const stays = this.selectedItemToShareLocation !== undefined;
+    this.selectedItemToShareLocation = undefined;
     this.hideStandardDialogs(() => {
       if (stays) this.followed.goOnIfLost();
       else navigation.pop();
@@ -203,29 +205,28 @@ export class GpsActiveMap extends Screen<Props, State> {
   // The link for others
 
   private closeSheet = () => this.setState({ sheet: undefined });
-  private report(event: FbEventKey) {
+  private report(event?: FbEventKey) {
     if (!this.source.isDemo) FB_EVENT(event);
   }
   private chooseTimeLimit = () => {
     this.report('Tapping on share location');
     this.setState({ sheet: 'timeLimit' });
   };
-  private shareFor = async ({ expiredIn = '', expiredInText = '' }) => {
-    this.report(`Tapping on_${expiredIn}` as FbEventKey);
+  private shareFor = ({ expiredIn = '', expiredInText = '' }) => {
+    this.report(composedEventKey(`Tapping on_${expiredIn}`));
     this.closeSheet();
     this.showModalLoading();
-    if (this.source.isDemo) {
-      this.after(1000, () => this.showLink('gps-demo/', expiredInText));
-      return;
-    }
-    this.isSharing = true;
-    const token = await this.tracker.getMapToken(this.followed.imeiID, expiredIn);
-    if (!token || this.closed) return;
-    this.isSharing = false;
-    const path = ApiClient.getEnvironment() === 'production' ? '' : 'location-share/';
-    this.showLink(path + encodeURIComponent(token), expiredInText);
+    this.selectedItemToShareLocation = expiredInText;
+    if (this.source.isDemo) this.after(1000, () => this.showLink('gps-demo/'));
+    else void this.tracker.getMapToken(this.followed.imeiID, expiredIn);
   };
-  private showLink(path: string, timeLimit: string) {
+  dataFetchDoneForMapToken(token: string) {
+    const path = ApiClient.getEnvironment() === 'production' ? '' : 'location-share/';
+    this.showLink(path + encodeURIComponent(token));
+  }
+  private showLink(path: string) {
+    const timeLimit = this.selectedItemToShareLocation ?? '';
+    this.selectedItemToShareLocation = undefined;
     this.hideModalLoading();
     this.setState({ sheet: 'link', link: { url: `${settings.shortLinkHost}/${path}`, timeLimit } });
   }
@@ -237,7 +238,12 @@ export class GpsActiveMap extends Screen<Props, State> {
     else navigation.pop();
   };
   private closeTooltip = () => {
-    if (this.distance.current?.tooltipStatus) this.distance.current.onPressChange();
+    const isOpen = () => this.distance.current?.tooltipStatus;
+    if (!isOpen()) return;
+    // Until then a touch on what has opened it has closed it as well.
+    this.after(100, () => {
+      if (isOpen()) this.distance.current?.onPressChange();
+    });
   };
 
   private openDirections = () => {
@@ -334,7 +340,7 @@ export class GpsActiveMap extends Screen<Props, State> {
   }
 
   render() {
-    const { truck, lastSelectedMapType, sheetAt, mapHeight, sheet, link } = this.state;
+    const { truck, lastSelectedMapType, sheetAt, mapHeight, isCramped, sheet, link } = this.state;
     const snapPoints = snapPointsOf(Dimensions.get('window').height).map((point) =>
       Math.min(point, mapHeight),
     );
@@ -362,6 +368,8 @@ export class GpsActiveMap extends Screen<Props, State> {
             header={
               <LiveTruckHeader
                 truck={truck}
+                isBrief={isCramped && sheetAt === top}
+                onHeight={(height) => this.setState({ isCramped: height > mapHeight / 2 })}
                 distance={this.distance}
                 onShare={this.chooseTimeLimit}
               />

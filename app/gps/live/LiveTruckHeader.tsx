@@ -38,12 +38,18 @@ const Warning = ({ text }: { text: string }) => (
 /** What a truck does just now. */
 export const LiveTruckHeader = ({
   truck,
+  isBrief,
   distance,
   onShare,
+  onHeight,
 }: {
   truck: GpsTruckView;
+  /** without which truck it is */
+  isBrief?: boolean;
   distance?: Ref<TotalDistance>;
   onShare: () => void;
+  /** how much all of it takes */
+  onHeight?: (height: number) => void;
 }) => {
   const { truckStatus, engineStatus, engineOffTime, packageType, lastUpdate } = truck;
   const isInactive = truckStatus === 'inactive';
@@ -51,31 +57,38 @@ export const LiveTruckHeader = ({
   const Ignition = getGpsTrackerIgnitionStatus(engineStatus) === 'বন্ধ' ? IgnitionOff : IgnitionOn;
   const tile = { currentPlan: packageType, viewPosition: styles.tile };
   return (
-    <View style={styles.header}>
-      <View style={styles.row}>
-        <View style={styles.status}>
-          <BadgeRoundedGps badgeText={truckStatus} leftIcon={truckStatus} />
-          {isInactive && engineOffTime && (
-            <TextPrimary textTitle={`${engineOffTime} থেকে`} textStyle={styles.since} />
-          )}
-        </View>
-        <GpsFeatureView status={truck.gpsTracking} {...tile} />
-        <GSMNetworkStatus status={truck.gsmStrength} {...tile} />
-      </View>
-      <View style={styles.row}>
-        <GpsTruckIcon width={36} height={29} />
-        <View style={styles.names}>
-          <H5 textTitle={truck.truckNumber} textStyle={styles.number} />
-          <H6
-            textTitle={`${truck.truckModel ?? ''}${truckTypeToTruckNameConvert(truck.truckType)}${checkDumpTruck(truck.truckType)}`}
-            textStyle={styles.grey}
-          />
-        </View>
-        <PressArea onPress={onShare} style={styles.share}>
-          <ShareLogoRoundBackground width={24} height={24} />
-          <TextPrimary textTitle={i18n('Share_Location')} textStyle={styles.blue} />
-        </PressArea>
-      </View>
+    <View
+      onLayout={({ nativeEvent }) => !isBrief && onHeight?.(nativeEvent.layout.height)}
+      style={styles.header}
+    >
+      {!isBrief && (
+        <>
+          <View style={styles.row}>
+            <View style={styles.status}>
+              <BadgeRoundedGps badgeText={truckStatus} leftIcon={truckStatus} />
+              {isInactive && engineOffTime && (
+                <TextPrimary textTitle={`${engineOffTime} থেকে`} textStyle={styles.since} />
+              )}
+            </View>
+            <GpsFeatureView status={truck.gpsTracking} {...tile} />
+            <GSMNetworkStatus status={truck.gsmStrength} {...tile} />
+          </View>
+          <View style={styles.row}>
+            <GpsTruckIcon width={36} height={29} />
+            <View style={styles.names}>
+              <H5 textTitle={truck.truckNumber} textStyle={styles.number} />
+              <H6
+                textTitle={`${truck.truckModel ?? ''}${truckTypeToTruckNameConvert(truck.truckType)}${checkDumpTruck(truck.truckType)}`}
+                textStyle={styles.grey}
+              />
+            </View>
+            <PressArea onPress={onShare} style={styles.share}>
+              <ShareLogoRoundBackground width={24} height={24} />
+              <TextPrimary textTitle={i18n('Share_Location')} textStyle={styles.blue} />
+            </PressArea>
+          </View>
+        </>
+      )}
       <View style={[styles.row, styles.figures]}>
         <View style={styles.figure}>
           <H2 textTitle={getNumbersFromString(speedOf(truck))} textStyle={styles.speed} />

@@ -136,7 +136,9 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
   }
 
   /** The numbers stay, to be sent again. */
-  tryAgainAfterErrorOccurence = () =>
+  tryAgainAfterErrorOccurence = () => {
+    // The answer may have got lost after all was shared, which the lists below would not know.
+    AppEventBus.emit('truckShareListUpdate', { showSuccessModal: false });
     this.hideStandardDialogs(() =>
       this.setState({
         refresh: !this.state.refresh,
@@ -145,6 +147,7 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
         disableButton: false,
       }),
     );
+  };
 
   private renderTruck = (truck: GpsTruckRecord) => (
     <CardGpsTrackerDashboard

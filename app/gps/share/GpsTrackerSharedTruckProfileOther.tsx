@@ -47,8 +47,11 @@ export class GpsTrackerSharedTruckProfileOther extends Screen<{}, State> {
     AppEventBus.emit('truckShareListUpdate', { showSuccessModal: false });
     this.after(500, returnToSharedTrucks);
   }
-  /** The truck is still there, and so is the question. */
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
+  /** The truck is still there, and so is the question, unless only the answer got lost. */
+  tryAgainAfterErrorOccurence = () => {
+    AppEventBus.emit('truckShareListUpdate', { showSuccessModal: false });
+    this.hideStandardDialogs();
+  };
 
   render() {
     const { truck } = this;

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useContext, useEffect, useEffectEvent, useState } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
@@ -11,7 +11,7 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { getTimeMinute, timeDifferent } from '#/foundation/dates';
 import type { GpsStopLeg, GpsStopPoint } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
+import { navigation, SceneRoute } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { GpsStopLocationService, type StopAddress } from '../GpsStopLocationService';
 import { type GpsSource, liveSource } from '../source';
@@ -132,6 +132,8 @@ const Card = ({
   source = liveSource,
 }: Props) => {
   const { run, locked } = usePressLock(2000);
+  const [isLookedUp, setLookedUp] = useState(false);
+  const scene = useContext(SceneRoute);
   // What goes wrong is said on the card and not in a dialog.
   const [screen] = useState({ closed: false });
   const [service] = useState(() => new GpsStopLocationService(screen, 'CardStoppage', source));
@@ -147,7 +149,11 @@ const Card = ({
   const canPress = isKnown && !fromStopLocationMap;
 
   const openMap = async ({ _id, stoppedAt, stoppedFor, stoppedEnd, stopId }: GpsStopPoint) => {
+    setLookedUp(true);
     const address = await find(String(_id));
+    setLookedUp(false);
+    // The owner may have opened something else meanwhile, such as the next stop.
+    if (!navigation.isInFront(scene)) return;
     if (!address) {
       // The open card says what is missing.
       if (!isExpanded && !screen.closed) onPressCardTitle?.();
@@ -185,14 +191,18 @@ const Card = ({
       {canPress && (
         <PressArea
           onPress={() => run(press)}
-          disabled={locked}
+          disabled={locked || isLookedUp}
           accessibilityLabel={`${title}, ${i18n(isLeg(row) ? 'play_back' : 'Spoken_Map')}`}
           underlayColor={Settings.colorBlackOpacity5}
           style={StyleSheet.absoluteFill}
         />
       )}
       <View style={styles.sign}>
-        {isLeg(row) ? <Sign width={28} height={28} /> : <RedEllipse width={12} height={12} />}
+        {isLeg(row) && <Sign width={28} height={28} />}
+        {!isLeg(row) && !isLookedUp && <RedEllipse width={12} height={12} />}
+        {isLookedUp && (
+          <LoadingDots size={5} dotMargin={2} activeBackground={Settings.colorRedWarning} />
+        )}
       </View>
       <View style={styles.middle}>
         <Accordion

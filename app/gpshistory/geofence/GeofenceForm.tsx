@@ -70,8 +70,11 @@ abstract class GeofenceForm<Props> extends Screen<Props, State> {
       showToast(i18n('Already_Used'));
       return;
     }
-    navigation.popTo('GeoFencing', { key: Math.random() });
-    if (news) showToast(i18n(news));
+    // What has been opened over the form meanwhile is not taken away from him.
+    this.onFocus(() => {
+      navigation.popTo('GeoFencing', { key: Math.random() });
+      if (news) showToast(i18n(news));
+    });
   }
   tryAgainAfterErrorOccurence = () =>
     this.hideStandardDialogs(() => this.setState({ isSaving: false }));
@@ -144,7 +147,7 @@ export class GeoFenceAdd extends GeofenceForm<AddProps> {
   protected button = 'Save' as const;
   private service = new GeofenceService(this, 'GeoFenceAdd');
   packageType = this.props.packageType;
-  /** What it asks for itself is told by what it does then. */
+  /** The list is only looked through for what was sent before, so its failure opens no dialog. */
   loadsQuietly = true;
   /** What was sent last, until it is known what has become of it. */
   private deed?: Deed<GeofenceWrite>;

@@ -34,9 +34,9 @@ const Terms = (bought: GpsTruckPackage) => {
   const { package_price_with_discount: price, total_month_count: months } = bought;
   const { purchase_date, expiration_date } = bought;
   const dates = [
-    purchase_date && `${i18n('Bought_On')}${printDateMonthYearStandard(purchase_date)}     `,
+    purchase_date && i18n('Bought_On') + printDateMonthYearStandard(purchase_date),
     expiration_date && i18n('Expires_On') + printDateMonthYearStandard(expiration_date),
-  ];
+  ].filter(Boolean);
   const days = getNumbersFromString(daysOfMonth * Number(months));
   return (
     <View style={styles.terms}>
@@ -47,7 +47,11 @@ const Terms = (bought: GpsTruckPackage) => {
           textStyle={styles.text}
         />
       )}
-      <H6 textTitle={dates.filter(Boolean).join('')} textStyle={styles.text} />
+      <View style={styles.dates}>
+        {dates.map((date) => (
+          <H6 key={date} textTitle={date} textStyle={styles.text} />
+        ))}
+      </View>
     </View>
   );
 };
@@ -75,4 +79,5 @@ const styles = StyleSheet.create({
   terms: { gap: 4, margin: 16 },
   price: { fontWeight: 'bold', color: Settings.colorBlack },
   text: { color: Settings.colorBlack },
+  dates: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 4 },
 });

@@ -123,7 +123,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
                 textTitle={i18n('Toal_Bill_Text').trim()}
                 textStyle={gpsTruckPackageInvoiceStyles.text}
               />
-              <Bill amount={totalBill} Size={H3} />
+              <Bill amount={`৳ ${getNumbersFromString(totalBill)}`} Size={H3} />
             </View>
           </View>
           <ButtonLargePrimary

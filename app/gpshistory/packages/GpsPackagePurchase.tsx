@@ -40,7 +40,7 @@ interface Props {
 }
 
 interface State extends StandardState {
-  dataSource?: OwnerTruckRecord[];
+  dataSource: OwnerTruckRecord[];
   selectedTruckList: GpsTruckRecord[];
   packageData: GpsPackageOffer;
 }
@@ -87,7 +87,7 @@ const TotalBar = ({ totalTruck, totalBill, onConfirm }: BarProps) => {
           textTitle={`${i18n('Total_Truck').trim()} ${getNumbersFromString(totalTruck)}`}
           textStyle={styles.text}
         />
-        <Bill amount={totalBill} />
+        <Bill amount={taka(totalBill)} />
       </View>
       <ButtonLargePrimary buttonTitle={i18n('Gps_Button')} onPressIn={onConfirm} />
     </Animated.View>
@@ -100,6 +100,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
   state: State = {
     ...standardDialogs,
     modalLoadingVisibility: true,
+    dataSource: [],
     selectedTruckList: this.minimum ? [this.props.selectedTruck as GpsTruckRecord] : [],
     packageData: this.props.selectedPackage[0],
   };
@@ -146,8 +147,8 @@ export class GpsPackagePurchase extends Screen<Props, State> {
 
   onPressButton = () => {
     const { selectedTruckList, packageData } = this.state;
-    // An offer without a price can't be bought.
-    if (!this.totalBill) return;
+    // An offer without a price or an end can't be bought.
+    if (!this.totalBill || !Number(packageData.day_count)) return;
     navigation.push('GpsPackagePayment', {
       totalBill: this.totalBill,
       totalTruck: selectedTruckList.length,

@@ -66,14 +66,16 @@ export const GpsReceiptList = <Row extends Purchase>(props: Props<Row>) => {
   };
   return (
     <LongList
-      rows={fetchDataComplete ? rows : undefined}
+      rows={rows}
       keyOf={({ invoice_id }) => invoice_id}
       renderRow={renderRow}
       empty={
-        <View style={styles.empty}>
-          <NoReceipt />
-          <H5 textTitle={i18n('no_receipt')} textStyle={styles.text} />
-        </View>
+        fetchDataComplete && (
+          <View style={styles.empty}>
+            <NoReceipt />
+            <H5 textTitle={i18n('no_receipt')} textStyle={styles.text} />
+          </View>
+        )
       }
       hasMore={props.hasMore}
       isLoadMore={props.footerLoading}

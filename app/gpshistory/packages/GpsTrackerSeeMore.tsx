@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { BackIconWhite, BuyGps, HelplineIcon } from '#/components/icons/Icons';
 import { ListItemNormal } from '#/components/lists/ListItems';
@@ -34,7 +34,11 @@ const Row = (props: { title: TextKey; Picture: typeof BuyGps; onPress: () => voi
 export const GpsTrackerSeeMore = () => (
   <View style={commonStyle.pageView}>
     <MenuBar leftIcon={<BackIconWhite />} onPress={() => navigation.pop()} title={i18n('others')} />
-    <Row title="Buy_GPS" Picture={BuyGps} onPress={buyGps} />
-    <Row title="Helpline" Picture={HelplineIcon} onPress={callCustomerCare} />
+    <View style={styles.rows}>
+      <Row title="Buy_GPS" Picture={BuyGps} onPress={buyGps} />
+      <Row title="Helpline" Picture={HelplineIcon} onPress={callCustomerCare} />
+    </View>
   </View>
 );
+
+const styles = StyleSheet.create({ rows: { paddingHorizontal: 16 } });

@@ -1,14 +1,13 @@
 import { ownerId } from '#/foundation/owner';
-import type { Id } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
 import type { GpsTrackerService } from '#/gps/GpsTrackerService';
 import { type GpsSubscriptionPurchase, purchasesIn } from './receipts';
 
 interface BegunPayment {
-  owner: Id | null;
+  owner: string;
   truckIds: string[];
   /** The invoices that the first truck had before: a payment gives each of the trucks a new one. */
-  invoices: Id[];
+  invoices: string[];
   begunAt: number;
 }
 
@@ -30,7 +29,7 @@ export class UntoldPurchase {
   constructor(private readonly truckIds: string[]) {}
 
   private isForThem = ({ owner, truckIds }: BegunPayment) =>
-    owner === ownerId() && truckIds.some((truckId) => this.truckIds.includes(truckId));
+    owner === String(ownerId()) && truckIds.some((truckId) => this.truckIds.includes(truckId));
 
   /** Null where nothing was bought; nothing where that can't be told. */
   async find(tracker: GpsTrackerService): Promise<GpsSubscriptionPurchase | null | undefined> {
@@ -47,28 +46,25 @@ export class UntoldPurchase {
       );
       const before = begun.filter(({ truckIds }) => truckIds[0] === truckId);
       const untold = paid.find(({ invoice_id }) =>
-        before.some(({ invoices }) => !invoices.includes(invoice_id)),
+        before.some(({ invoices }) => !invoices.includes(String(invoice_id))),
       );
       if (untold) return untold;
-      if (truckId === own) {
-        const invoices = paid.map(({ invoice_id }) => invoice_id);
-        this.atFirst ??= {
-          owner: ownerId(),
-          truckIds: this.truckIds,
-          invoices,
-          begunAt: Date.now(),
-        };
-      }
+      if (truckId !== own) continue;
+      this.atFirst ??= {
+        owner: String(ownerId()),
+        truckIds: this.truckIds,
+        invoices: paid.map(({ invoice_id }) => String(invoice_id)),
+        begunAt: Date.now(),
+      };
     }
     return null;
   }
 
-  /** Another payment begins, after `find` has found nothing. */
+  /** A payment begins, after `find` has found nothing. */
   begin() {
-    return storage.update<BegunPayment[]>(key, (begun) => [
-      ...openOnes(begun),
-      ...(this.atFirst ? [{ ...this.atFirst, begunAt: Date.now() }] : []),
-    ]);
+    return storage.update<BegunPayment[]>(key, (begun) =>
+      openOnes(begun).concat(this.atFirst ?? []),
+    );
   }
 
   /** The owner knows of it. */

@@ -8,7 +8,7 @@ import { RadioActive, RadioInactive } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { type H3, H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { periodOf, taka } from './offers';
+import { periodOf } from './offers';
 
 interface Period {
   months?: string;
@@ -19,9 +19,9 @@ interface Period {
 const Struck = ({ price }: { price: string }) => <H6 textTitle={price} textStyle={styles.struck} />;
 
 /** A sum to pay, taxes included. */
-export const Bill = ({ amount, Size = H5 }: { amount: number; Size?: typeof H3 }) => (
+export const Bill = ({ amount, Size = H5 }: { amount: string; Size?: typeof H3 }) => (
   <View style={styles.line}>
-    <Size textTitle={taka(amount)} textStyle={styles.price} />
+    <Size textTitle={amount} textStyle={styles.price} />
     <H6 textTitle={i18n('Vat_Text')} textStyle={styles.text} />
   </View>
 );

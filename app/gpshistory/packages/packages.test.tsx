@@ -158,7 +158,8 @@ describe('GpsPackagePayment', () => {
     second.unmount();
     renderScreen(next);
     await pay();
-    await opened(2);
+    await opened(1);
+    expect(backend.sentTo(start)).toHaveLength(2);
   });
 
   it('starts none while it cannot tell whether one was made', async () => {

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import {
@@ -74,8 +74,12 @@ interface Props {
 
 /** Chooses a day: today or one of the thirty before. */
 export const GpsDateBar = ({ changeDate, disabledLeftArrow, disabledRightArrow }: Props) => {
-  // Whoever keeps it open past midnight gets on to the new day.
-  const latest = new Date();
+  const [latest, setLatest] = useState(() => new Date());
+  useEffect(() => {
+    const midnight = daysFrom(latest, 1).setHours(0, 0, 0, 0);
+    const timer = setTimeout(() => setLatest(new Date()), midnight - Date.now());
+    return () => clearTimeout(timer);
+  }, [latest]);
   const [date, setDate] = useState(latest);
   const [show, setShow] = useState(false);
   const earliest = daysFrom(latest, -daysBack);

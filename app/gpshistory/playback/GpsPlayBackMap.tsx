@@ -207,7 +207,14 @@ export class GpsPlayBackMap extends Screen<Props, State> {
           onPress={this.handleNavIconPress}
           title={i18n(isReportViewOpen ? 'report' : 'play_back')}
         />
-        {this.renderDateBar()}
+        <View
+          onStartShouldSetResponderCapture={() => {
+            this.report.current?.hideMileageTooltip();
+            return false;
+          }}
+        >
+          {this.renderDateBar()}
+        </View>
         <View style={styles.day}>
           <CustomMapView
             ref={this.map}

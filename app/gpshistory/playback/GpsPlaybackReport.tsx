@@ -147,6 +147,6 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorWhite,
   },
   above: { zIndex: 1 },
-  card: { gap: 6, paddingHorizontal: 8, borderRadius: 4 },
+  card: { alignItems: 'flex-start', gap: 6, paddingHorizontal: 8, borderRadius: 4 },
   figure: { fontWeight: 'bold' },
 });

@@ -43,9 +43,12 @@ export class BrowserMap extends MapControls<Library.Map> {
   fitToCoordinates(places: Place[], edgePadding: EdgePadding) {
     if (!places.length) return;
     const [from, to] = cornersAround(places).map(pointOf);
+    // A map that opens there has nowhere to come from.
+    const atOnce = this.map ? {} : { duration: 0 };
     this.move((map) => {
       const { clientWidth: width, clientHeight: height } = map.getContainer();
-      map.fitBounds([from, to], { padding: paddingWithin(edgePadding, { width, height }) });
+      const padding = paddingWithin(edgePadding, { width, height });
+      map.fitBounds([from, to], { padding, ...atOnce });
     });
   }
 

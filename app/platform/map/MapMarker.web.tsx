@@ -51,7 +51,7 @@ export const MapMarker = ({
         width: 'max-content',
         zIndex,
         // Fingers reach through to the map where there is nothing to press.
-        pointerEvents: onPress ? 'auto' : 'none',
+        pointerEvents: 'none',
       }}
     >
       {onPress ? (
@@ -62,6 +62,7 @@ export const MapMarker = ({
             event.stopPropagation();
             onPress();
           }}
+          style={{ pointerEvents: 'box-none' }}
         >
           {children}
         </Pressable>

@@ -1,0 +1,96 @@
+import { Screen } from '#/base/Screen';
+import { ModalBottomSheetConfirmation } from '#/components/modals/ConfirmationSheets';
+import { Settings } from '#/components/theme/Settings';
+import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import type { StandardFields } from '#/foundation/errorRule';
+import { globalState } from '#/foundation/globalState';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { GpsTruckService } from './GpsTruckService';
+
+/** What an owner lacks who has nothing to follow yet. */
+export type Want = 'package' | 'truck' | 'device';
+
+const offers: Record<Want, { header: TextKey; text: TextKey; left: TextKey; right: TextKey }> = {
+  package: {
+    header: 'buyPackage',
+    text: 'No_Subscription',
+    left: 'Not_Now',
+    right: 'buyPackage',
+  },
+  truck: {
+    header: 'No_Truck_Added',
+    text: 'No_Truck_Added_Message',
+    left: 'Show_Demo',
+    right: 'TruckAddOption_Add_Truck',
+  },
+  device: {
+    header: 'No_GPS',
+    text: 'No_GPS_Message',
+    left: 'Show_Demo',
+    right: 'Default_GPS_Device_Title',
+  },
+};
+
+const timeToLeave = 200;
+
+interface State extends StandardFields {
+  isOpen: boolean;
+}
+
+/** Leads an owner who has nothing to follow yet to what he lacks. */
+export class TrackerOffer extends Screen<{ want: Want }, State> {
+  state: State = { isOpen: true };
+  private service = new GpsTruckService(this, 'DashboardMap');
+
+  private close = () => this.setState({ isOpen: false });
+  private leave = () => {
+    this.close();
+    this.after(timeToLeave, navigation.pop);
+  };
+  private showDemo = () => {
+    this.close();
+    FB_EVENT('Attempting to see GPS Demo');
+    navigation.replace('GpsTrackerLandingPageDemo');
+  };
+  private get: Record<Want, () => void> = {
+    package: () => {
+      this.close();
+      const selectedTruck = this.service.getFirstIndexTruckDetails();
+      if (selectedTruck) navigation.replace('StandardPackage', { selectedTruck });
+    },
+    truck: () => {
+      this.close();
+      globalState.globalRedirectedFromTruckAddModal = true;
+      this.after(150, () => navigation.push('TruckAddNew', { fromCampaignOrGpsDashboard: true }));
+    },
+    device: () => {
+      this.close();
+      const item = globalState.globalProductList.find(
+        ({ productType }) => productType === 'gps device',
+      );
+      if (!item) return;
+      const hasPage = item.url && item.url !== 'null';
+      navigation.replace(hasPage ? 'ProductDetails' : 'ProductComingSoon', { item });
+    },
+  };
+
+  render() {
+    const { want } = this.props;
+    const { header, text, left, right } = offers[want];
+    return (
+      <ModalBottomSheetConfirmation
+        modalPrimaryVisibility={this.state.isOpen}
+        onPressCloseIcon={this.leave}
+        modalHeader={i18n(header)}
+        modalText={i18n(text)}
+        leftButtonText={i18n(left)}
+        onPressLeftButton={want === 'package' ? this.leave : this.showDemo}
+        rightButtonText={i18n(right)}
+        rightButtonBackgroundColor={Settings.colorRedWarning}
+        rightTextColor={Settings.colorWhite}
+        onPressRightButton={this.get[want]}
+      />
+    );
+  }
+}

@@ -1,0 +1,77 @@
+import { waitFor } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
+import { navigation } from '#/foundation/navigation';
+import { useBackend } from '#/testing/useBackend';
+import { liveSource } from '../source';
+import { FollowedTruck } from './FollowedTruck';
+
+const backend = useBackend();
+const fixes = 'POST qorvanGPS/locationInfoAgainstImeiIDs';
+const addresses = 'POST qv_geolocation/customizedLocationAddress';
+const start = { latitude: 23.7, longitude: 90.4 };
+const fix = { latitude: '23.9', longitude: '90.4', speed: 40, updated_on: '2026-01-01 10:00:00' };
+
+let truck: FollowedTruck;
+const watcher = { show: jest.fn(), checkErrorNetOrApi: jest.fn() };
+const follow = () => {
+  const known = { lastUpdate: '', daysMileage: null, engineOffTime: null };
+  truck = new FollowedTruck({ imei_id: 1, ...known }, start, liveSource, watcher);
+  return truck.start();
+};
+
+beforeEach(() => {
+  jest.clearAllMocks();
+  backend.signIn();
+  globalState.globalSingleTruck = { packageData: { package_type: 'basic' } };
+});
+afterEach(() => {
+  truck.close();
+  jest.restoreAllMocks();
+});
+
+it.each([
+  ['answer', [fix]],
+  ['failure', []],
+])('a late %s disturbs nobody who has changed to another truck', async (_, late) => {
+  let answer = (_: object) => {};
+  backend.answer(fixes, () => new Promise<object>((resolve) => (answer = resolve)));
+  const started = follow();
+  await waitFor(() => expect(backend.sentTo(fixes)).toHaveLength(1));
+  truck.close();
+  answer(late);
+  await started;
+  expect(watcher.show).not.toHaveBeenCalled();
+  expect(watcher.checkErrorNetOrApi).not.toHaveBeenCalled();
+});
+
+it('drives on while nobody knows the name of its place', async () => {
+  backend.answer(fixes, { body: [fix] });
+  backend.answer(addresses, () => new Promise(() => {}));
+  await follow();
+  await waitFor(() => expect(truck.marker.place).toEqual({ latitude: 23.9, longitude: 90.4 }));
+  expect(watcher.show).toHaveBeenCalledWith(expect.objectContaining({ truckSpeed: 40 }));
+});
+
+it.each([[[]], [[{ ...fix, latitude: null }]]])(
+  'tells of a device without a place: %j',
+  async (body) => {
+    backend.answer(fixes, { body });
+    await follow();
+    expect(watcher.checkErrorNetOrApi).toHaveBeenCalledTimes(1);
+    expect(truck.lastLocation).toBeUndefined();
+  },
+);
+
+it('asks again for what failed behind the page of the lock, where no dialog tells of it', async () => {
+  jest.spyOn(navigation, 'currentScene').mockReturnValue('GpsTrackerEngineLockOrUnlock');
+  backend.answer(fixes, { status: 500 });
+  jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
+  try {
+    await follow();
+    expect(watcher.checkErrorNetOrApi).not.toHaveBeenCalled();
+    jest.advanceTimersByTime(10_000);
+  } finally {
+    jest.useRealTimers();
+  }
+  await waitFor(() => expect(backend.sentTo(fixes)).toHaveLength(2));
+});

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { shouldLoadMoreData } from '#/foundation/numbers';
+
+const rowsAtOnce = 20;
+
+interface Props {
+  models: string[];
+  onPick: (model: string, position: number) => void;
+  height: number;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** Below the field in which a model is typed. */
+export const ModelSuggestions = ({ models, onPick, height, style }: Props) => {
+  // A single letter may mean hundreds.
+  const [count, setCount] = useState(rowsAtOnce);
+  if (!models.length) return null;
+  return (
+    <ScrollView
+      nestedScrollEnabled
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={100}
+      onScroll={({ nativeEvent }) => {
+        if (count < models.length && shouldLoadMoreData(nativeEvent)) setCount(count + rowsAtOnce);
+      }}
+      style={[styles.list, { maxHeight: height }, style]}
+    >
+      {models.slice(0, count).map((model, position) => (
+        <PressArea key={position} onPress={() => onPick(model, position)} style={styles.row}>
+          <H6 textTitle={model} textStyle={styles.name} />
+        </PressArea>
+      ))}
+    </ScrollView>
+  );
+};
+
+const styles = StyleSheet.create({
+  list: {
+    marginTop: 4,
+    borderWidth: 0.5,
+    borderRadius: 2,
+    borderColor: Settings.badgeGray,
+    backgroundColor: Settings.colorWhite,
+  },
+  row: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  name: { color: Settings.colorBlack },
+});
