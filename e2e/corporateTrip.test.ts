@@ -1,10 +1,18 @@
 import assert from 'node:assert/strict';
 import type { Page } from 'playwright-core';
+import { acceptBid } from '../backend/domains/companyTrips.ts';
+import { corporateBidsOf } from '../backend/domains/tripboard.ts';
 import { contractTripsOf } from '../backend/domains/triplists.ts';
 import type { Backend } from '../backend/server.ts';
 import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 const owner = { as: '01700000013' };
+/** He taps a push notification. */
+const notified = (page: Page, intent: string, id: number) =>
+  page.evaluate((tapped) => (window as any).qorvan.emit('pushNotification', tapped), {
+    intent,
+    intent_id: String(id),
+  });
 const ownerOf = (backend: Backend, as: string) =>
   backend.world.owners.find(({ phone }) => phone === as)!;
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).last();
@@ -12,27 +20,43 @@ const bangla = (number: number) => number.toLocaleString('bn-BD', { useGrouping:
 const sent = (backend: Backend, endpoint: string) =>
   backend.requests.filter(({ key }) => key.endsWith(endpoint)).length;
 
-journey('an owner bids on a company’s trip and changes the bid', owner, async (page, backend) => {
-  const field = page.getByRole('textbox', { name: 'আপনার বিড' });
-  const bid = (sum: string) =>
-    pressUntil(
-      button(page, 'বিড করুন'),
-      shown(page, `এই ট্রিপে আপনি ${sum} টাকা বিড করেছেন`).waitFor(),
-    );
-  await button(page, 'সকল ট্রিপ').click();
-  await page.getByText('বিড করুন').first().click();
-  await field.fill('8000');
-  await bid('৮০০০');
-  await button(page, 'পরিবর্তন করুন').click();
-  await field.fill('9000');
-  await bid('৯০০০');
+journey(
+  'an owner changes his bid on a company’s trip, wins and finishes it',
+  owner,
+  async (page, backend) => {
+    const field = page.getByRole('textbox', { name: 'আপনার বিড' });
+    const bid = (sum: string) =>
+      pressUntil(
+        button(page, 'বিড করুন'),
+        shown(page, `এই ট্রিপে আপনি ${sum} টাকা বিড করেছেন`).waitFor(),
+      );
+    await button(page, 'সকল ট্রিপ').click();
+    await page.getByText('বিড করুন').first().click();
+    await field.fill('8000');
+    await bid('৮০০০');
+    await button(page, 'পরিবর্তন করুন').click();
+    await field.fill('9000');
+    await bid('৯০০০');
 
-  await button(page, 'ফিরে যান').click();
-  await arriveAt(page, 'HomeAllTrips');
-  await shown(page, 'এই ট্রিপে আপনি ৯০০০ টাকা বিড করেছেন').waitFor();
-  assert.equal(sent(backend, 'saas/mobile/ownerNewBidCreate'), 1);
-  assert.equal(sent(backend, 'saas/mobile/ownerBidUpdate'), 1);
-});
+    await button(page, 'ফিরে যান').click();
+    await arriveAt(page, 'HomeAllTrips');
+    await shown(page, 'এই ট্রিপে আপনি ৯০০০ টাকা বিড করেছেন').waitFor();
+
+    const him = ownerOf(backend, owner.as);
+    const won = corporateBidsOf(backend.world, him).at(-1)!;
+    acceptBid(backend.world, him, won);
+    await notified(page, 'active_brokerage', won.bid_id);
+    await button(page, 'ট্রিপ সম্পন্ন করুন').click();
+    await button(page, 'হ্যাঁ, ট্রিপটি শেষ করুন').click();
+    await arriveAt(page, 'PaymentBreakdownBrokerage');
+    await shown(page, '৳ ৯০০০').waitFor();
+    const requests = ['ownerNewBidCreate', 'ownerBidUpdate', 'tripFinishByOwner'];
+    assert.deepEqual(
+      requests.map((name) => sent(backend, `saas/mobile/${name}`)),
+      [1, 1, 1],
+    );
+  },
+);
 
 journey(
   'an owner takes a company’s trip at its price, finishes it and sees the invoice',
@@ -64,24 +88,17 @@ journey(
 );
 
 const carrier = { as: '01700000001' };
-journey(
-  'an owner finishes a fleet trip that he was notified of',
-  carrier,
-  async (page, backend) => {
-    const press = (name: string) => button(page, name).click();
-    const trips = contractTripsOf(backend.world, ownerOf(backend, carrier.as));
-    const trip = trips.find(({ sub_type }) => sub_type === 'fleet')!;
-    await shown(page, 'চলতি ট্রিপ').waitFor();
-    await page.evaluate((intent_id) => {
-      const intent = 'order_request_fleet_saas';
-      (window as any).qorvan.emit('pushNotification', { intent, intent_id });
-    }, String(trip.order_id));
-    await press('ট্রিপ সম্পন্ন করুন');
-    await press('হ্যাঁ, ট্রিপটি শেষ করুন');
-    await arriveAt(page, 'TripDetailsFleetFinishedOrCancelled');
-    await shown(page, 'সম্পন্ন ট্রিপ').waitFor();
-    await press('ফিরে যান');
-    await arriveAt(page, 'HomeActiveTrips');
-    assert.equal(trip.bid_status, 'finished');
-  },
-);
+journey('an owner finishes a fleet trip he is told of', carrier, async (page, backend) => {
+  const press = (name: string) => button(page, name).click();
+  const trips = contractTripsOf(backend.world, ownerOf(backend, carrier.as));
+  const trip = trips.find(({ sub_type }) => sub_type === 'fleet')!;
+  await shown(page, 'চলতি ট্রিপ').waitFor();
+  await notified(page, 'order_request_fleet_saas', trip.order_id);
+  await press('ট্রিপ সম্পন্ন করুন');
+  await press('হ্যাঁ, ট্রিপটি শেষ করুন');
+  await arriveAt(page, 'TripDetailsFleetFinishedOrCancelled');
+  await shown(page, 'সম্পন্ন ট্রিপ').waitFor();
+  await press('ফিরে যান');
+  await arriveAt(page, 'HomeActiveTrips');
+  assert.equal(trip.bid_status, 'finished');
+});

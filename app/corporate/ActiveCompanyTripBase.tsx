@@ -79,8 +79,9 @@ export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends Acti
   }
 
   tripAlreadyChanged() {
+    const { item, getActiveTripList } = this.props;
     this.hideModal('cancelled');
-    this.tellList();
+    getActiveTripList?.(item);
     this.leave();
   }
 }

@@ -51,7 +51,7 @@ it('shows the trucks also to whoever did not wait, until there is none any more'
 });
 
 test.each([
-  ['from afar', 0.006, ['d']],
+  ['from afar', 0.01, ['a', 'd']],
   ['from near', 0.0005, ['a', 'b', 'c', 'd']],
 ])('seen %s, trucks have their numbers as far as these have room', (_, degreesPerPoint, named) => {
   const at = (name: string, latitude: number, longitude: number) => ({ name, latitude, longitude });

@@ -5,27 +5,25 @@ import type { GpsTruckMarker } from './records';
 import { GpsTruckCallout, GpsTruckDot } from './TruckCallout';
 
 /** So many callouts can be read though some of them touch; more are a heap. */
-const few = 30;
+const few = 12;
 /** What a callout covers, in points. */
-const covers = { width: 170, height: 80 };
+const callout = { width: 170, height: 80 };
+const radians = Math.PI / 180;
 
 /**
- * Those whose callouts cover no other truck, where a point of the screen covers so many degrees of
- * longitude.
+ * Those whose callouts stand beside one another, where a point of the screen covers so many degrees
+ * of longitude.
  */
 export const withRoom = <At extends Place>(trucks: At[], degreesPerPoint: number): At[] => {
-  const points = trucks.map(({ latitude, longitude }) => ({
-    x: longitude / degreesPerPoint,
-    y: latitude / degreesPerPoint / Math.cos((latitude * Math.PI) / 180),
-  }));
-  return trucks.filter((_, place) => {
-    const { x, y } = points[place];
-    return points.every(
-      (other, at) =>
-        at === place ||
-        Math.abs(other.x - x) > covers.width ||
-        Math.abs(other.y - y) > covers.height,
+  const taken: { x: number; y: number }[] = [];
+  return trucks.filter(({ latitude, longitude }) => {
+    const x = longitude / degreesPerPoint;
+    const y = Math.asinh(Math.tan(latitude * radians)) / radians / degreesPerPoint;
+    const isFree = taken.every(
+      (other) => Math.abs(other.x - x) > callout.width || Math.abs(other.y - y) > callout.height,
     );
+    if (isFree) taken.push({ x, y });
+    return isFree;
   });
 };
 

@@ -1,3 +1,5 @@
+import { globalState } from '#/foundation/globalState';
+import { GpsTruckService } from './GpsTruckService';
 import { snapPointsOf } from './live/snapPoints';
 import { truckNewsOf, truckViewOf } from './truckViews';
 
@@ -28,4 +30,25 @@ test('whatever trucks an answer names, only its device and package are news of t
     undefined,
   ]);
   expect(truckNewsOf(info, '2').spyVoiceNo).toBe('018');
+});
+
+test('on the map of all stand the trucks with a running package whose device knows its place', () => {
+  const truck = (truck_id: number, purchase_status: string, fix: object) => ({
+    truck_id,
+    imei_id: truck_id,
+    packageData: { package_id: 1, purchase_status },
+    locationData: { imei_id: truck_id, latitude: '23.7', longitude: '90.4', speed: 12, ...fix },
+  });
+  const markers = new GpsTruckService({}, '').getMerkerList([
+    truck(1, 'active', {}),
+    truck(2, 'expired', {}),
+    truck(3, 'active', { imei_id: 0 }),
+    truck(4, 'active', { latitude: null, longitude: null }),
+    { truck_id: 5, imei_id: '0' },
+  ]);
+  expect(markers).toEqual([
+    expect.objectContaining({ truck_id: 1, latitude: 23.7, longitude: 90.4, speed: '12.00' }),
+  ]);
+  expect(globalState.globalTruckNumberList).toHaveLength(1);
+  expect(globalState.globalAllTrucksWithImeiId).toHaveLength(4);
 });

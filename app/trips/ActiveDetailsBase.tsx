@@ -69,6 +69,12 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
     navigation.pop();
   }
 
+  /** Who leaves without knowing what has become of his trip finds that out in the list. */
+  protected leave() {
+    AppEventBus.emit('updateActiveTripList');
+    super.leave();
+  }
+
   protected askToEnd(send: () => unknown) {
     this.showModalLoading();
     this.deed = new Deed(undefined, async () => {

@@ -31,7 +31,7 @@ const Footer = ({
 }) => (
   <View style={styles.footer}>
     <PressArea onPress={onClose} style={styles.cancel}>
-      <H5 textTitle={i18n('Delete')} textStyle={styles.black} />
+      <H5 textTitle={i18n('CancelText')} textStyle={styles.black} />
     </PressArea>
     <View style={styles.confirm}>
       <ButtonLargePrimary buttonTitle={i18n('Filter')} onPressIn={onPress} disabled={disabled} />
@@ -219,6 +219,8 @@ export const LocationFilterModal = ({
       visible={visible}
       onClose={onClose}
       onHidden={() => setDivision(undefined)}
+      maxHeight={0.97}
+      style={styles.tall}
       header={<SheetHeader title={i18n('Select_Location')} onPressClose={onClose} />}
     >
       {!division &&
@@ -246,6 +248,7 @@ export const LocationFilterModal = ({
 };
 
 const styles = StyleSheet.create({
+  tall: { height: '97%' },
   list: { paddingHorizontal: 20 },
   footer: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12 },
   cancel: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center' },

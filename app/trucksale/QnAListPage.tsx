@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { createRef } from 'react';
+import { ScrollView, StyleSheet, type TextInputInstance, View } from 'react-native';
 import { Deed } from '#/base/Deed';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
@@ -55,6 +56,7 @@ export class QnAListPage extends Screen<Props, State> {
     drafts: {},
   };
   private service = new TruckBuySellService(this, 'QnAListPage');
+  private field = createRef<TextInputInstance>();
 
   /** What was typed stays. */
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
@@ -96,6 +98,7 @@ export class QnAListPage extends Screen<Props, State> {
       this.checkErrorNetOrApi();
       return false;
     }
+    this.asked = undefined;
     if (outcome && last?.what === text) return true;
     const known = new Set(this.state.faqList.map(({ faq_id }) => faq_id));
     this.asked = new Deed(text, async () =>
@@ -227,6 +230,7 @@ export class QnAListPage extends Screen<Props, State> {
       <BottomSheet
         visible={isWriting}
         onClose={this.stopWriting}
+        onShown={() => this.field.current?.focus()}
         header={<SheetHeader title={title} onPressClose={this.stopWriting} />}
         footer={
           <View style={styles.send}>
@@ -241,7 +245,7 @@ export class QnAListPage extends Screen<Props, State> {
         <View style={styles.sheet}>
           {answered && <H6 textTitle={answered.question} textStyle={styles.black} />}
           <InputTextOutlined
-            autoFocus
+            inputRef={this.field}
             multiline
             label={title}
             maxLength={longest}
@@ -318,7 +322,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: 6,
-    paddingHorizontal: 8,
+    paddingEnd: 8,
   },
   red: { color: Settings.colorRedWarning },
   ask: {

@@ -509,7 +509,7 @@ const Thumbnails = ({
   <ScrollView horizontal contentContainerStyle={styles.thumbnails}>
     {images.map((uri, place) => (
       <PressArea
-        key={uri}
+        key={place}
         onPress={() => onPress(place)}
         accessibilityLabel={getNumbersFromString(`${place + 1} / ${images.length}`)}
         aria-selected={place === current}

@@ -248,13 +248,12 @@ export class TruckBuySellService extends Service<SalePostScreen> {
     });
   }
 
-  adminPanelStickyForTruckBuySell({ postId, status, ...more }: StatusLog) {
+  adminPanelStickyForTruckBuySell({ postId, ...more }: StatusLog) {
     ApiClient.statusLogPostFunction('insertTruckBuySellStatusLog', {
       platform: 'App',
       postId: Number(postId),
       ownerId: Number(ownerId()),
       ...more,
-      status,
     }).catch(() => undefined);
   }
 

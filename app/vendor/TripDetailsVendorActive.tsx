@@ -7,7 +7,6 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { ApiResult, TripRecord } from '#/foundation/records';
-import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
 import { activeTripState } from '#/trips/ActiveDetailsBase';
 import { TripService } from '#/trips/TripService';
@@ -98,11 +97,6 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
   }
   protected onFinished() {
     if (this.state.item.tripType !== 'sfp') this.reportFinishedBidding();
-  }
-  tripAlreadyChanged() {
-    this.hideModal('cancelled');
-    AppEventBus.emit('updateActiveTripList');
-    this.leave();
   }
 
   // Drawing

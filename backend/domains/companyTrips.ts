@@ -1,8 +1,11 @@
+import type { Owner } from '../owners.ts';
 import type { Call, Routes } from '../routes.ts';
 import { minute, timeFromNow } from '../time.ts';
 import { servicesOf, stopsOf } from '../tripExtras.ts';
+import type { World } from '../world.ts';
 import { barred, rivals } from './bids.ts';
 import { corporateTrips } from './corporate.ts';
+import { notify } from './notifications.ts';
 import { corporateBidsOf } from './tripboard.ts';
 import { allTripsOf, contractTripsOf, priceOf, responsible } from './triplists.ts';
 import { end, inState, type Trip, withId } from './trips.ts';
@@ -21,30 +24,47 @@ const ownBid = (call: Call) => {
   return trip && withId(corporateBidsOf(call.world, call.owner), trip.request_id)[0];
 };
 
-const timeToConfirm = minute;
-
-/** The owner answers for the trip from now on; a representative confirms it a little later. */
-const book = ({ body, world, owner }: Call, trip: Trip) => {
+/** The owner answers for the trip from now on. */
+const give = (world: World, owner: Owner, trip: Trip, fields: Trip): Trip => {
   const waiting = corporateTrips(world);
   waiting.splice(waiting.indexOf(trip), 1);
   const { truck_id, truck_no } = verifiedTrucksOf(world, owner)[0];
   const taken = {
     ...trip,
+    ...fields,
     ...inState('active'),
-    ...priceOf(trip),
+    ...priceOf({ ...trip, ...fields }),
     ...responsible(owner),
     truck_id,
     truck_no,
-    bid_id: body.request_id,
-    booking_id: body.request_id,
-    booking_status: 'in_review',
     tag_time: timeFromNow(0),
   };
   contractTripsOf(world, owner).unshift(taken);
+  return taken;
+};
+
+const timeToDecide = minute;
+
+/** A representative confirms it a little later. */
+const book = ({ world, owner }: Call, trip: Trip) => {
+  const { request_id } = trip;
+  const booking = { bid_id: request_id, booking_id: request_id, booking_status: 'in_review' };
+  const taken = give(world, owner, trip, booking);
   const confirm = () => {
     if (taken.booking_status === 'in_review') taken.booking_status = 'active';
   };
-  setTimeout(confirm, timeToConfirm).unref();
+  setTimeout(confirm, timeToDecide).unref();
+};
+
+/** The company takes the owner's bid. */
+export const acceptBid = (world: World, owner: Owner, bid: Trip) => {
+  const [trip] = withId(corporateTrips(world), bid.request_id);
+  if (!trip) return;
+  const { bid_id, bid_price: booking_price } = bid;
+  const trip_price = Math.round(booking_price * 1.05);
+  give(world, owner, trip, { bid_id, booking_price, trip_price });
+  const text = `${trip.request_id_to_show} ট্রিপটি আপনার`;
+  notify(world, owner, `active/${bid_id}`, 'বিড গৃহীত', text, { trip_category: 'brokerage' });
 };
 
 const finish = ({ world, owner }: Call, id: unknown) =>
@@ -92,14 +112,17 @@ export const routes: Routes = {
     const refusal = barred(owner) ?? (trip && !ownBid(call) ? undefined : ended);
     if (refusal || !trip) return refusal;
     const bid_price = Number(body.bidPrice);
-    corporateBidsOf(world, owner).push({
+    const bid = {
       request_id: trip.request_id,
+      bid_id: trip.request_id * 10,
       saas_bid_status: 'new',
       bid_price,
       owner_rate: bid_price,
       updates: 0,
-    });
-    return { bidId: trip.request_id * 10 };
+    };
+    corporateBidsOf(world, owner).push(bid);
+    setTimeout(() => acceptBid(world, owner, bid), timeToDecide).unref();
+    return { bidId: bid.bid_id };
   },
   'POST saas/mobile/ownerBidUpdate': (call) => {
     const refusal = barred(call.owner) ?? (open(call) ? undefined : ended);

@@ -335,11 +335,12 @@ export const routes: Routes = {
       mileageLastCalculationTime: lastMileageCalculationTime,
     };
   },
-  'POST qorvanGPS/stopAddressInfo': ({ body, world, owner }) => {
-    const [truckId, time] = String(body.docID).split('-').map(Number);
-    const truck = trucksOf(world, owner).find(({ truck_id }) => truck_id === truckId);
+  'POST qorvanGPS/stopAddressInfo': (call) => {
+    const [truckId, time] = String(call.body.docID).split('-').map(Number);
+    const stopped = trucks(call.world).find(({ truck_id }) => truck_id === truckId);
+    const truck = truckWith(call, stopped?.imei_id);
     if (!truck) return null;
-    const { latitude, longitude } = fixOf(world, truck, time);
+    const { latitude, longitude } = fixOf(call.world, truck, time);
     return addressNear(latitude, longitude);
   },
   'POST qorvanGPS/mileageDataAgainstTime': (call) => {

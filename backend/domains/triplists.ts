@@ -135,6 +135,7 @@ export const routes: Routes = {
     for (const kind of trips.map(kindOf)) trip_count[kind] = (trip_count[kind] ?? 0) + 1;
     return { qv_status: 1000, trip_count };
   },
+  'POST saas/mobile/activeBidShowList': activeTrips,
   'POST saas/mobile/shokolHistory': history('finished', 'cancel'),
   'POST saas/mobile/finishedHistory': history('finished'),
   'POST saas/mobile/cancelledHistory': history('cancel'),

@@ -242,5 +242,4 @@ export const routes: Routes = {
 
   'POST appApi/ownerOnDemandActiveTripList': ({ world, owner }) =>
     active(tripsOf(world, owner)).filter(isExpress),
-  'POST saas/mobile/activeBidShowList': ({ world, owner }) => active(tripsOf(world, owner)),
 };

@@ -22,7 +22,6 @@ export const spare = {
   Call_To_Number_Edit: ['নাম্বার পরিবর্তন করতে কল করুন', 'Call to change the number'],
   Call_To_Number_Set: ['নাম্বার সেট করতে কল করুন', 'Call to set the number'],
   Call_To_Set_Geofence: ['জিওফেন্স সেট করতে কল করুন', 'Call to set a geofence'],
-  CancelText: ['বাতিল করুন', 'Cancel'],
   Coming: ['আসছে', 'Coming'],
   Company: ['কোম্পানি', 'Company'],
   Completion_Rate_Des: [

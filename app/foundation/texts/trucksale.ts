@@ -33,6 +33,7 @@ export const trucksale = {
     'ট্রাকের ভিডিও থাকলে ইউটিউব বা অন্য কোনো চ্যানেলে আপলোড করে লিঙ্কটি এখানে দিতে পারেন',
     'If there is a video of the truck, you can upload it on YouTube or any other channel and give the link here',
   ],
+  CancelText: ['বাতিল করুন', 'Cancel'],
   Capacity: ['ধারণ ক্ষমতা (টন)', 'Capacity (ton)'],
   Car_Condition: ['গাড়ির কন্ডিশন', 'Condition of the vehicle'],
   Choose_Correct_Model: ['সঠিক মডেল সিলেক্ট করুন', 'Select the correct model'],

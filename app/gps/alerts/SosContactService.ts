@@ -3,15 +3,17 @@ import { navigation } from '#/foundation/navigation';
 import type { ServiceScreen } from '#/foundation/Service';
 import { GpsService } from '../GpsService';
 import { isDone } from '../GpsSettingsService';
-import { rebuildScene } from '../rebuildScene';
 import { emergencyNumbers } from './emergencyNumbers';
 
+/** Back to the page below, which is built anew so that it knows the number. */
 const leave = (delay: number) => {
   // A notification may have led elsewhere meanwhile.
   if (navigation.currentScene() !== 'SOSNumber') return;
   navigation.pop();
   const below = navigation.currentScene();
-  if (below) setTimeout(() => rebuildScene(below), delay);
+  setTimeout(() => {
+    if (navigation.currentScene() === below) navigation.refresh({ key: Math.random() });
+  }, delay);
 };
 
 /** Whom the driver's emergency button calls. */

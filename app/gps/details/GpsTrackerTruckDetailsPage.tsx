@@ -41,6 +41,7 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
   private source = this.props.source ?? liveSource;
   /** Who asks for the stops of the truck that is shown; whoever asked for another one hears nothing. */
   private asking?: ServiceScreen;
+  /** Nobody has heard of it who was busy with the settings, or with the engine's lock. */
   private hasFailed = false;
 
   componentDidMount() {
@@ -66,7 +67,10 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
     if (imeiID == null) return;
     const asking = {
       closed: false,
-      checkErrorNetOrApi: this.checkErrorNetOrApi,
+      // Its dialog leads out of the map, where whoever sets something has no need of the stops.
+      checkErrorNetOrApi: (error?: unknown) => {
+        if (this.state.tab === 'history') this.checkErrorNetOrApi(error);
+      },
       setGPSStopLocationList: ({ stopInfo }: GpsStopInfo) =>
         this.setState({ reportList: getGPSStopListAlongWithDurationData(stopInfo) }),
     };
@@ -83,7 +87,6 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
       FB_EVENT(tab === 'settings' ? 'Tapping on Settings' : 'Tapping on History');
     }
     this.setState({ tab });
-    // No dialog has told of it when the engine's lock was in front.
     if (this.hasFailed) void this.load();
   };
   private openPlayback = () => {

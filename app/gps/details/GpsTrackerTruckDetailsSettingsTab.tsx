@@ -27,7 +27,7 @@ import type { Id } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
-import { isLocked, pendingCommands } from '../lock/engineLock';
+import { isLocked, lockOf, pendingCommands } from '../lock/engineLock';
 import type { GpsPackageType } from '../records';
 import { type GpsSource, liveSource } from '../source';
 
@@ -56,35 +56,31 @@ interface Row {
 
 /** Tells the owner and the scene of the engine's lock that the device has followed. */
 const useLockNews = ({ engineLocked, imeiID, source }: Props) => {
-  const locked = isLocked(engineLocked);
-  const isKnown = !isAbsent(engineLocked);
+  // A fix without it tells nothing.
+  const lock = isAbsent(engineLocked) ? undefined : lockOf(engineLocked);
   // The same device comes as a number and as a text.
   const device = String(imeiID);
-  const shown = useRef({ locked, device });
+  const shown = useRef({ lock, device });
   useEffect(() => {
-    const before = shown.current;
-    shown.current = { locked, device };
-    if (source?.isDemo) return;
+    if (lock === undefined || source?.isDemo) return;
     // Else it would seem to be still on its way once somebody else has undone it.
-    if (isKnown) void pendingCommands.left(device, locked ? 1 : 0);
+    void pendingCommands.left(device, lock);
     // Another truck's lock is no news about this one's.
-    if (before.locked === locked || before.device !== device) return;
-    if (navigation.currentScene() === 'GpsActiveMap') {
-      showToast(i18n(locked ? 'Gps_Device_Engine_Locked' : 'Gps_Device_Engine_Unlocked'), {
+    const before = shown.current.device === device ? shown.current.lock : undefined;
+    shown.current = { lock, device };
+    if (before === lock) return;
+    if (before !== undefined && navigation.currentScene() === 'GpsActiveMap') {
+      showToast(i18n(lock ? 'Gps_Device_Engine_Locked' : 'Gps_Device_Engine_Unlocked'), {
         offset: 50,
         long: true,
       });
     }
     const timer = setTimeout(
-      () =>
-        AppEventBus.emit('gpsLockUnlockStatusUpdated', {
-          imeiID: device,
-          engineLocked: Number(locked),
-        }),
+      () => AppEventBus.emit('gpsLockUnlockStatusUpdated', { imeiID: device, engineLocked: lock }),
       500,
     );
     return () => clearTimeout(timer);
-  }, [locked, isKnown, device, source]);
+  }, [lock, device, source]);
 };
 
 /** What can be set for one tracked truck. */

@@ -92,7 +92,7 @@ export class GpsActiveMap extends Screen<Props, State> {
   state: State = {
     ...standardDialogs,
     modalLoadingVisibility: true,
-    truck: this.props.singleTruckObeject,
+    truck: { ...this.props.singleTruckObeject },
     zoomLevel: firstZoom,
     showsTraffic: false,
     lastSelectedMapType: this.source.isDemo ? 'standard' : undefined,

@@ -8,12 +8,13 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H4, H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import type { Id } from '#/foundation/records';
 import { isInternetReachable } from '#/platform/network';
 import { showToast } from '#/platform/toast';
 import { GpsSettingsService } from '../GpsSettingsService';
-import { type EngineLock, isLocked, pendingCommands } from './engineLock';
+import { type EngineLock, lockOf, pendingCommands } from './engineLock';
 import { Padlock } from './Padlock';
 
 interface Props {
@@ -58,8 +59,6 @@ const commands = {
   },
 } as const;
 
-const lockOf = (engineLocked: unknown): EngineLock => (isLocked(engineLocked) ? 1 : 0);
-
 /** Locks and unlocks the engine of a truck from afar. */
 export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
   state: State = {
@@ -69,6 +68,7 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
     modalConfirmVisibility: false,
   };
   title = 'ইঞ্জিন চালু/বন্ধ করুন';
+  private truck = globalState.globalSingleTruck;
   private service = new GpsSettingsService(this, 'GpsTrackerEngineLockOrUnlock');
   /** Each question has buttons of its own: those of the one before still take it for a double tap. */
   private questions = 0;
@@ -139,6 +139,10 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
             <ActivityIndicator size={80} color={Settings.colorPrimary} />
           ) : (
             <Padlock locked={engineLocked === 1} />
+          )}
+          {/* Whoever has several must not stop another one on its way. */}
+          {String(this.truck?.imei_id) === String(this.props.imeiID) && (
+            <H5 textTitle={this.truck?.truck_no} textStyle={styles.details} />
           )}
           <H4
             textTitle={isProcessing ? commands[requested].process : commands[engineLocked].state}

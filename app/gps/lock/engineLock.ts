@@ -6,6 +6,7 @@ export const isLocked = (engineLocked: unknown) => String(engineLocked) === '1';
 
 /** 1: locked */
 export type EngineLock = 0 | 1;
+export const lockOf = (engineLocked: unknown): EngineLock => (isLocked(engineLocked) ? 1 : 0);
 
 interface PendingEngineCommand {
   imeiID: Id;

@@ -115,8 +115,11 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
   responseOfGpsAccessShare(answer: ApiResult) {
     if (isSuccess(answer.qv_status)) {
       this.setState({ modalAccountVisibility: false });
-      if (this.props.currentTruckId) returnToSharedTrucks();
-      else if (this.isInFront()) navigation.pop();
+      // A notification may have led elsewhere meanwhile.
+      if (this.isInFront()) {
+        if (this.props.currentTruckId) returnToSharedTrucks();
+        else navigation.pop();
+      }
       // The scene is gone by then, and with it its timers.
       setTimeout(() => AppEventBus.emit('truckShareListUpdate', 'refresh'), 50);
       return;

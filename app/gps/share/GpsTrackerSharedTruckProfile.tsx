@@ -54,7 +54,7 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
   };
   private service = new GpsTruckService(this, 'GpsTrackerSharedTruckProfile');
   /** whose access is being taken away; the owner may ask about the next one meanwhile */
-  private removed?: GpsSharedPerson;
+  private removed?: Id;
 
   componentDidMount() {
     this.load();
@@ -78,20 +78,23 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
     const { leaving, isRemoving } = this.state;
     if (!leaving || isRemoving) return;
     FB_EVENT('Remove owner from my truck');
-    this.removed = leaving;
+    this.removed = leaving.shared_id;
     this.setState({ isRemoving: true });
     await this.service.getDeactivatedSharedResponse(leaving.shared_id);
     if (!this.closed) this.setState({ isRemoving: false });
   };
   doneDeactivateSharedTruck() {
+    const { sharedPersonList: people = [], leaving } = this.state;
+    const sharedPersonList = people.filter(({ shared_id }) => shared_id !== this.removed);
     const truck = globalState.globalSingleTruck;
     if (truck) {
-      globalState.globalSingleTruck = { ...truck, share_count: Number(truck.share_count) - 1 };
+      globalState.globalSingleTruck = { ...truck, share_count: sharedPersonList.length };
     }
-    const { sharedPersonList: people = [], leaving } = this.state;
-    const sharedPersonList = people.filter((person) => person !== this.removed);
     AppEventBus.emit('updateGlobalList', { countOfSharing: sharedPersonList.length });
-    this.setState({ sharedPersonList, leaving: leaving === this.removed ? undefined : leaving });
+    this.setState({
+      sharedPersonList,
+      leaving: leaving?.shared_id === this.removed ? undefined : leaving,
+    });
     this.load();
   }
 

@@ -52,17 +52,17 @@ const styles = StyleSheet.create({
   card: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 10,
+    gap: 8,
     marginHorizontal: 16,
     marginBottom: 8,
-    padding: 12,
+    padding: 10,
     borderWidth: 1,
     borderRadius: 4,
     borderColor: Settings.colorBorderGray,
   },
   // Side by side where there is room: a number broken in two is read as another one.
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', columnGap: 8 },
-  person: { flexGrow: 1 },
+  person: { flexGrow: 1, flexShrink: 1 },
   middle: { minWidth: '46%' },
   heading: { fontWeight: 'bold', color: Settings.colorBlack },
 });

@@ -30,12 +30,13 @@ interface State {
   shown: number;
   /** A tab loads when it is first seen. */
   seen: number[];
-  width: number;
+  /** The pages need it: as high as their lists, these could not be scrolled. */
+  size: { width: number; height?: number };
 }
 
 /** What the owner has paid for one tracked truck. */
 export class GpsDigitalInvoiceTab extends Screen<ReceiptTruck, State & { isFetching?: boolean }> {
-  state: State = { shown: 0, seen: [0], width: Dimensions.get('window').width };
+  state: State = { shown: 0, seen: [0], size: { width: Dimensions.get('window').width } };
   private pages = createRef<ComponentRef<typeof ScrollView>>();
   private downloads?: DocumentDownload;
 
@@ -51,7 +52,7 @@ export class GpsDigitalInvoiceTab extends Screen<ReceiptTruck, State & { isFetch
   }
 
   render() {
-    const { shown, seen, width } = this.state;
+    const { shown, seen, size } = this.state;
     return (
       <View style={commonStyle.pageView}>
         <MenuBar
@@ -63,7 +64,7 @@ export class GpsDigitalInvoiceTab extends Screen<ReceiptTruck, State & { isFetch
           look="pages"
           tabs={tabs.map(({ title }, key) => ({ key, title: i18n(title) }))}
           chosen={shown}
-          onChoose={(page) => this.pages.current?.scrollTo({ x: page * width })}
+          onChoose={(page) => this.pages.current?.scrollTo({ x: page * size.width })}
         />
         <ScrollView
           ref={this.pages}
@@ -71,11 +72,15 @@ export class GpsDigitalInvoiceTab extends Screen<ReceiptTruck, State & { isFetch
           pagingEnabled
           showsHorizontalScrollIndicator={false}
           scrollEventThrottle={16}
-          onLayout={({ nativeEvent }) => this.setState({ width: nativeEvent.layout.width })}
-          onScroll={({ nativeEvent }) => this.show(Math.round(nativeEvent.contentOffset.x / width))}
+          onLayout={({ nativeEvent: { layout } }) =>
+            this.setState({ size: { width: layout.width, height: layout.height } })
+          }
+          onScroll={({ nativeEvent }) =>
+            this.show(Math.round(nativeEvent.contentOffset.x / size.width))
+          }
         >
           {tabs.map(({ title, Tab }, page) => (
-            <View key={title} aria-hidden={page !== shown} style={{ width }}>
+            <View key={title} aria-hidden={page !== shown} style={size}>
               {seen.includes(page) && <Tab {...this.props} download={this.download} />}
             </View>
           ))}

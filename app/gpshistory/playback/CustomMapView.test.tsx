@@ -31,7 +31,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-const open = async (locationObject: typeof points) => {
+const open = async (locationObject: typeof points, isCovered = false) => {
   const view = createRef<CustomMapView>();
   renderScreen(
     <CustomMapView
@@ -42,6 +42,7 @@ const open = async (locationObject: typeof points) => {
       speed={1000}
       screenWidth={360}
       playTimeline={{ start: 'null', end: 'null' }}
+      isCovered={isCovered}
     />,
   );
   await act(() => view.current?.onReadyView());
@@ -65,6 +66,12 @@ test('plays the day at once, and stands at a stop when it is pressed', async () 
   fireEvent.press(screen.getByLabelText('প্লেব্যাক'));
   act(() => jest.advanceTimersByTime(15_000));
   screen.getByText('রাত ১১:৫৯');
+});
+
+test('waits until it can be seen', async () => {
+  await open(points, true);
+  act(() => jest.advanceTimersByTime(2000));
+  screen.getByText('রাত ১০:০০');
 });
 
 test('a day with a single point stands still, wherever its slider is pushed', async () => {

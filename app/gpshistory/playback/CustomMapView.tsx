@@ -86,12 +86,14 @@ export class CustomMapView extends Component<Props, State> {
     const track = trackOf(latList, lngList);
     const { from, to } = stretchOf(points, playTimeline);
     const line = track.slice(from, to + 1);
-    const stops = points.flatMap(({ stop_id }, i) =>
-      stop_id && stop_id !== points[i - 1]?.stop_id && i >= from && i <= to ? [i] : [],
-    );
+    const stops = points.flatMap(({ stop_id }, i) => {
+      const isFirst = i === from || stop_id !== points[i - 1]?.stop_id;
+      return stop_id && isFirst && i >= from && i <= to ? [i] : [];
+    });
     const day = track.length ? { points, from, to, speed, track, line, stops } : undefined;
     this.setState({ day, isEmpty: !day }, () => {
       this.region = undefined;
+      this.showMoment(from);
       this.map.current?.fitToCoordinates(line, edges);
       AppEventBus.emit('onCustomMapViewLoadedComplete');
     });

@@ -80,12 +80,18 @@ export class GpsPlayBackMap extends Screen<Props, State> {
   private stopLocation = new GpsStopLocationService(this, pageName, this.source);
   private map = createRef<CustomMapView>();
   private report = createRef<PlaybackReport>();
+  private truck = globalState.globalSingleTruck;
   private stopList: GpsStopPoint[] = [];
   private doneFetchingPlaybackData = false;
   protected doneFetchingDurationData = false;
 
   componentDidMount() {
     this.onBackKey(this.handleNavIconPress);
+    // A notification may have led to another truck and back.
+    this.onFocus(() => {
+      if (globalState.globalSingleTruck?.imei_id === this.truck?.imei_id) return;
+      globalState.globalSingleTruck = this.truck;
+    });
     this.listen('onCustomMapViewLoadedComplete', () =>
       this.after(500, () => this.setState({ isLoading: false })),
     );

@@ -16,12 +16,13 @@ test.each([
 });
 
 test('today ends with what was last heard of the truck, and not at midnight', () => {
-  const at = (hours: number, heardAt: string) => ({
+  const at = (hours: number, latitude: number) => ({
     ...pointAt(''),
     gps_date_time: new Date(Date.now() + hours * 3_600_000).toISOString(),
-    created_on_time: heardAt,
+    created_on_time: 'all at once',
+    latitude,
   });
-  const today = [at(-2, 'a'), at(-1, 'b'), at(0, 'b'), at(1, 'b')];
+  const today = [at(-3, 23), at(-2, 24), at(-1, 24), at(1, 24)];
   expect(stretchOf(today, { start: 'null', end: 'null' })).toEqual({ from: 0, to: 1 });
   expect(stretchOf(today.slice(0, 3), { start: 'null', end: 'null' })).toEqual({ from: 0, to: 2 });
 });

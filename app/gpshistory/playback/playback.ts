@@ -25,11 +25,11 @@ export interface PlayTimeline {
 
 /** Today is filled up until midnight with the last that was heard of the truck, which is no drive. */
 const lastOf = (points: GpsPlaybackPoint[]) => {
-  const { gps_date_time, created_on, created_on_time } = points.at(-1) ?? {};
-  const end = readDateTime(gps_date_time ?? created_on);
-  return end && created_on_time && end.getTime() > Date.now()
-    ? points.findIndex((point) => point.created_on_time === created_on_time)
-    : Math.max(0, points.length - 1);
+  const last = points.at(-1);
+  const end = readDateTime(last?.gps_date_time ?? last?.created_on);
+  if (!last || !end || end.getTime() < Date.now()) return Math.max(0, points.length - 1);
+  const copied = ['created_on_time', 'latitude', 'longitude'] as const;
+  return points.findLastIndex((point) => copied.some((field) => point[field] !== last[field])) + 1;
 };
 
 /** The part of the day to play, as places in the list of points. */

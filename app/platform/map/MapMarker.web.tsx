@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
-import { Pressable } from 'react-native';
+import { Pressable, StyleSheet } from 'react-native';
 import { useGround } from './BrowserMap';
 import type { MapMarkerProps } from './types';
 
@@ -62,7 +62,7 @@ export const MapMarker = ({
             event.stopPropagation();
             onPress();
           }}
-          style={{ pointerEvents: 'box-none' }}
+          style={styles.button}
         >
           {children}
         </Pressable>
@@ -72,3 +72,5 @@ export const MapMarker = ({
     </div>
   );
 };
+
+const styles = StyleSheet.create({ button: { pointerEvents: 'box-none' } });
