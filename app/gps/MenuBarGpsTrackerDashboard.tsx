@@ -163,5 +163,5 @@ const styles = StyleSheet.create({
   title: { color: Settings.colorBlack },
   chosenTitle: { fontWeight: 'bold', color: Settings.colorWhite },
   icon: { width: 44, alignItems: 'center', justifyContent: 'center' },
-  counter: { position: 'absolute', top: 8, end: 2 },
+  counter: { position: 'absolute', top: 8, start: 23 },
 });

@@ -25,6 +25,7 @@ import { H6 } from '#/components/typography/Typography';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { composedEventKey, FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { Id } from '#/foundation/records';
@@ -121,6 +122,13 @@ export class GpsActiveMap extends Screen<Props, State> {
       this.after(100, () => this.moveCamera({ center: place }, 1)),
     );
     this.until(() => this.followed.close());
+    // A notification may have led to another truck and back.
+    this.onFocus(() => {
+      const { truckId } = this.state.truck;
+      if (String(globalState.globalSingleTruck?.truck_id) === String(truckId)) return;
+      this.trucks.getSingleTruck(truckId);
+      this.forceUpdate();
+    });
     if (!this.source.isDemo) void this.readMapType();
     void this.follow();
   }

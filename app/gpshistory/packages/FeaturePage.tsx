@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type ColorValue, ScrollView, StyleSheet, View } from 'react-native';
-import { BackIconWhite, CrossIcon, TickIcon } from '#/components/icons/Icons';
+import { BackIconWhite, CancelRed, CheckedGreen } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
@@ -44,7 +44,7 @@ export const FeaturePage = (props: Props) => {
         </View>
         {!!subheading && <H5 textTitle={subheading} textStyle={styles.subheading} />}
         {features.map((feature) => {
-          const Mark = feature.icon ? TickIcon : CrossIcon;
+          const Mark = feature.icon ? CheckedGreen : CancelRed;
           return (
             <View key={feature.id} style={styles.row}>
               <Mark width={20} height={20} />

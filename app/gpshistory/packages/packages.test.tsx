@@ -13,6 +13,7 @@ import { GpsDigitalInvoiceTab } from './GpsDigitalInvoiceTab';
 import { GpsPackagePayment } from './GpsPackagePayment';
 import { GpsPackagePurchase } from './GpsPackagePurchase';
 import { GpsPackages } from './GpsPackages';
+import { nameOf } from './offers';
 import { subscriptionStart } from './receipts';
 import { StandardPackage } from './StandardPackage';
 
@@ -91,6 +92,13 @@ describe('GpsPackagePurchase', () => {
     expect(mockToast).not.toHaveBeenCalled();
   });
 });
+
+// Without a name the message after the payment would speak of a trip.
+test.each([
+  ['1 বছর + (1 মাস ফ্রি!)', { month_count: 12, free_month_count: 1, day_count: 395 }],
+  ['7 Days', { month_count: 0, day_count: 7 }],
+  ['Package', {}],
+])('a package is called %s', (name, offer) => expect(nameOf(offer)).toBe(name));
 
 describe('GpsPackagePayment', () => {
   const start = 'POST gps_subscription/ssl/payment/init';
