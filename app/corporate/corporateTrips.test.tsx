@@ -89,15 +89,13 @@ describe('a trip at a fixed price', () => {
     expect(screen.queryByText(i18n('You_Have_Get_The_Trip'))).toBeNull();
   });
 
-  it('is not offered without a word about stops that could not be had', async () => {
+  it('shows its stops though they could not be had at first', async () => {
     offered.multiple_pick_drop = 1;
     backend.answer(stops, { status: 500, body: {} });
     open();
-    await screen.findByText(serviceIsOff());
+    await waitFor(() => expect(backend.sentTo(stops)).toHaveLength(1));
     backend.answer(stops, { body: [{ drop_add: 'Stop road' }] });
-    await press('ModalApi_error_tryagain');
-    await screen.findByText('Stop road');
-    expect(navigation.pop).not.toHaveBeenCalled();
+    await screen.findByText('Stop road', {}, { timeout: 10_000 });
   });
 
   it('goes to whoever was faster', async () => {

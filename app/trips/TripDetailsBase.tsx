@@ -166,17 +166,16 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   protected serviceLookupOf(trip: TripRecord): TripLookup {
     return this.lookupOf(trip);
   }
-  private lacksStops = false;
-  private async loadStops(trip: TripRecord, silent: boolean) {
-    const stops = await this.trips.getStopLocationsAgainstTrip(this.lookupOf(trip), { silent });
-    this.lacksStops = !silent && !stops;
+  /** Whoever carries the trip has to know its stops, so they are asked for until they come. */
+  private async loadStops(trip: TripRecord, pause = 5000) {
+    const query = this.lookupOf(trip);
+    const stops = await this.trips.getStopLocationsAgainstTrip(query, { silent: true });
+    const isMissing = !stops && Number(trip.multiple_pick_drop) > 0;
+    if (isMissing && !this.closed) this.after(pause, () => this.loadStops(trip, 2 * pause));
   }
-  /**
-   * Asks for the trip's stops and services, without which it is shown too. Where it makes stops, the
-   * owner has to know that they could not be had.
-   */
+  /** Asks for the trip's stops and services, without which it is shown too. */
   protected loadStopsAndServices(trip: TripRecord) {
-    void this.loadStops(trip, !Number(trip.multiple_pick_drop));
+    void this.loadStops(trip);
     void this.trips.getAdditionalServicesAgainstTrip(this.serviceLookupOf(trip), { silent: true });
   }
   protected showTrip(item: TripRecord) {
@@ -246,9 +245,8 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   tryAgainAfterErrorOccurence = async () => {
     const { deed } = this;
     if (!deed) {
-      const stays = this.lacksStops || this.state.reviewModalVisibility;
-      if (this.lacksStops) void this.loadStops(this.state.item, true);
-      this.hideStandardDialogs(() => stays || this.leave());
+      const isWritingReview = this.state.reviewModalVisibility;
+      this.hideStandardDialogs(() => isWritingReview || this.leave());
       return;
     }
     if (deed.outcome === undefined) {

@@ -39,6 +39,16 @@ const Footer = ({
   </View>
 );
 
+/** Stands in for rows that are not there yet. */
+const Missing = ({ hasFailed, onTryAgain }: { hasFailed: boolean; onTryAgain: () => void }) =>
+  hasFailed ? (
+    <PressArea onPress={onTryAgain} style={styles.row}>
+      <H5 textTitle={i18n('Try_Again')} textStyle={styles.blue} />
+    </PressArea>
+  ) : (
+    <ActivityIndicator color={Settings.colorTheme} style={styles.wait} />
+  );
+
 /** One choice of several. What is marked and left again is forgotten. */
 export function RadioOptionBottomSheet<Option extends { id: number; label: string }>({
   visible,
@@ -77,9 +87,16 @@ export function RadioOptionBottomSheet<Option extends { id: number; label: strin
 export const ModalBottomSheetBrandFilter = ({
   visible,
   onClose,
-  brands,
+  brands = [],
+  hasFailed,
+  onTryAgain,
   onSelect,
-}: SheetProps & { brands: TruckBrandEntry[]; onSelect: (brands: TruckBrandEntry[]) => void }) => {
+}: SheetProps & {
+  brands?: TruckBrandEntry[];
+  hasFailed: boolean;
+  onTryAgain: () => void;
+  onSelect: (brands: TruckBrandEntry[]) => void;
+}) => {
   const [ticked, setTicked] = useState<string[]>([]);
   const [isAll, setAll] = useState(true);
   const toggle = (brand: string) => {
@@ -128,6 +145,7 @@ export const ModalBottomSheetBrandFilter = ({
           <H5 textTitle={name} textStyle={styles.black} />
         </PressArea>
       ))}
+      {!brands.length && <Missing hasFailed={hasFailed} onTryAgain={onTryAgain} />}
     </BottomSheet>
   );
 };
@@ -237,10 +255,7 @@ export const LocationFilterModal = ({
       {whole &&
         showAllDivisionOrUnion &&
         row(0, `${whole.titleBn} ${i18n('All_Ad_Show')}`, () => onSelect(whole), true)}
-      {division && !places && !hasFailed && (
-        <ActivityIndicator color={Settings.colorTheme} style={styles.wait} />
-      )}
-      {division && hasFailed && row(-1, i18n('Try_Again'), () => choose(division), true)}
+      {division && !places && <Missing hasFailed={hasFailed} onTryAgain={() => choose(division)} />}
       {division &&
         places?.map((place) => row(place.id, place.titleBn.split(',')[0], () => onSelect(place)))}
     </BottomSheet>

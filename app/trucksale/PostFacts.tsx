@@ -65,7 +65,7 @@ export const PostFacts = ({ post }: { post: TruckSellPostDetails }) => {
           onPress={() => setExplainsLoan(!explainsLoan)}
           style={styles.label}
         >
-          <H6 textTitle={`${i18n(label)}:`} textStyle={styles.grey} />
+          <H6 textTitle={`${i18n(label)}:`} textStyle={[styles.grey, styles.name]} />
           {isLoan && <Glyph name="information-outline" size={16} color={Settings.colorGreyDark} />}
         </PressArea>
         <View style={styles.value}>
@@ -82,12 +82,13 @@ export const PostFacts = ({ post }: { post: TruckSellPostDetails }) => {
 const styles = StyleSheet.create({
   fact: { flexDirection: 'row', gap: 10 },
   label: {
-    width: '38%',
+    width: '44%',
     flexDirection: 'row',
     alignItems: 'center',
     alignSelf: 'flex-start',
     gap: 4,
   },
+  name: { flexShrink: 1 },
   value: { flex: 1 },
   black: { color: Settings.colorBlack },
   grey: { color: Settings.colorGreyDark },

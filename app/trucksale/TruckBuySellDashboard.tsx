@@ -71,7 +71,8 @@ interface State extends StandardState, LoadedPosts {
   resets: number;
   /** what the owner has searched for, which no reset takes away */
   model: string;
-  brandList: TruckBrandEntry[];
+  /** empty when it could not be loaded */
+  brandList?: TruckBrandEntry[];
   userActivePostCount: number;
   sheet?: 'size' | 'order' | 'brand' | 'place';
   bannerDetails: Banner[];
@@ -87,7 +88,6 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
     filters: noFilters,
     resets: 0,
     model: '',
-    brandList: [],
     userActivePostCount: 0,
     bannerDetails: [],
   };
@@ -122,10 +122,11 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
   tryAgainAfterErrorOccurence = () =>
     this.hideStandardDialogs(() => (this.state.posts ? this.pages.next() : navigation.pop()));
 
-  private async loadBrands() {
+  private loadBrands = async () => {
+    this.setState({ brandList: undefined });
     const brandList = await this.service.getAllTruckBrandList({ silent: true });
     if (!this.closed) this.setState({ brandList });
-  }
+  };
   private async loadCount() {
     const userDetailsID = ownerId();
     if (!userDetailsID) return;
@@ -145,7 +146,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
 
   private openSheet(sheet: State['sheet']) {
     this.setState({ sheet });
-    if (sheet === 'brand' && !this.state.brandList.length) void this.loadBrands();
+    if (sheet === 'brand' && !this.state.brandList?.length) void this.loadBrands();
   }
   private closeSheet = () => this.setState({ sheet: undefined });
   private filter(change: Partial<Filters>) {
@@ -331,6 +332,8 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
           visible={sheet === 'brand'}
           onClose={this.closeSheet}
           brands={brandList}
+          hasFailed={!!brandList}
+          onTryAgain={this.loadBrands}
           onSelect={(brands) => {
             FB_EVENT('Brand filter in TBS', { brand: brands.map(({ brand }) => brand).join() });
             this.filter({ brands });

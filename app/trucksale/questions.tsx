@@ -30,7 +30,7 @@ export const splitFaq = (faqList: PostFaqItem[]) => {
 export const NoQuestions = ({ canAsk }: { canAsk?: boolean }) => (
   <View style={styles.none}>
     <QuestionIcon width={32} height={32} />
-    <H6 textTitle={i18n('Buyer_Nocurrent_Question')} textStyle={styles.black} />
+    <H6 textTitle={i18n('Buyer_Nocurrent_Question')} textStyle={[styles.black, styles.centred]} />
     {canAsk && (
       <H6
         textTitle={i18n('Buyer_Nocurrent_Question_bottomtext')}

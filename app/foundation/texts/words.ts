@@ -120,7 +120,7 @@ export const words = {
   mileage: ['ট্রাক চলেছে', 'Mileage'],
   registration_year: ['রেজিস্ট্রেশন', 'Registration'],
   registration_number: ['ট্রাক নাম্বার', 'Truck number'],
-  registration_paper_status: ['কাগজপত্র', 'Documentation'],
+  registration_paper_status: ['কাগজপত্র', 'Papers'],
   loan_status: ['কিস্তি', 'Installment'],
   ModalApi_error_serviceoff: ['এই সমস্যাটি সাময়িক ! ', 'This problem is temporary!'],
   ModalApi_error_technicalissue: [

@@ -54,6 +54,9 @@ interface Row {
   onPress: () => void;
 }
 
+/** The first that is known comes from the list of trucks, which may be older than the next fix. */
+const timeToBeSure = 20_000;
+
 /** Tells the owner and the scene of the engine's lock that the device has followed. */
 const useLockNews = ({ engineLocked, imeiID, source }: Props) => {
   // A fix without it tells nothing.
@@ -63,8 +66,6 @@ const useLockNews = ({ engineLocked, imeiID, source }: Props) => {
   const shown = useRef({ lock, device });
   useEffect(() => {
     if (lock === undefined || source?.isDemo) return;
-    // Else it would seem to be still on its way once somebody else has undone it.
-    void pendingCommands.left(device, lock);
     // Another truck's lock is no news about this one's.
     const before = shown.current.device === device ? shown.current.lock : undefined;
     shown.current = { lock, device };
@@ -79,6 +80,13 @@ const useLockNews = ({ engineLocked, imeiID, source }: Props) => {
       () => AppEventBus.emit('gpsLockUnlockStatusUpdated', { imeiID: device, engineLocked: lock }),
       500,
     );
+    return () => clearTimeout(timer);
+  }, [lock, device, source]);
+
+  // A command that was followed would seem to be still on its way once somebody else has undone it.
+  useEffect(() => {
+    if (lock === undefined || source?.isDemo) return;
+    const timer = setTimeout(() => void pendingCommands.left(device, lock), timeToBeSure);
     return () => clearTimeout(timer);
   }, [lock, device, source]);
 };
