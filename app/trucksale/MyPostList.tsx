@@ -219,6 +219,7 @@ export class MyPostList extends OwnPosts<Props> {
           hasMore={hasMore}
           isLoadMore={isLoadMore}
           onNearEnd={() => this.pages?.next()}
+          restBetweenPages={1000}
         />
         <DeletePostDialog
           key={deleting?.product_id}
@@ -305,6 +306,7 @@ export class MyPostListPending extends OwnPosts {
           hasMore={hasMore}
           isLoadMore={isLoadMore}
           onNearEnd={() => this.pages?.next()}
+          restBetweenPages={1000}
         />
         {this.renderStandardDialogs()}
       </View>

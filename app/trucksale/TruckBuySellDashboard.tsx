@@ -301,6 +301,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
           hasMore={hasMore}
           isLoadMore={isLoadMore}
           onNearEnd={this.pages.next}
+          restBetweenPages={1500}
           renderBanner={this.renderBanner}
           hasBanner={(position) => !!bannerDetails.length && isAdRow(position, config)}
           contentStyle={styles.list}

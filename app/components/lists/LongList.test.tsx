@@ -7,7 +7,7 @@ const keyOf = (row: string) => row;
 const rowsTo = (count: number) => Array.from({ length: count }, (_, row) => `row ${row}`);
 
 /** A list whose pages are answered with `answer`; with nothing when they fail. */
-const renderPages = (first: number) => {
+const renderPages = (first: number, restBetweenPages?: number) => {
   const asked: boolean[] = [];
   let rows = rowsTo(first);
   const list = (isLoadMore: boolean) => (
@@ -18,6 +18,7 @@ const renderPages = (first: number) => {
       hasMore={rows.length < 30}
       isLoadMore={isLoadMore}
       onNearEnd={(isAtEnd) => asked.push(isAtEnd)}
+      restBetweenPages={restBetweenPages}
     />
   );
   render(list(false));
@@ -57,6 +58,20 @@ it('asks ahead of whoever scrolls, and tells when he waits at the end', () => {
   expect(asked).toEqual([false, true]);
   scrollTo(5300);
   expect(asked).toEqual([false, true, true]);
+});
+
+it('lets a list come to rest between two pages, and leaves nobody waiting at its end', () => {
+  jest.useFakeTimers();
+  const { asked, answer, scrollTo } = renderPages(10, 1500);
+  scrollTo(100);
+  answer(20);
+  jest.advanceTimersByTime(1000);
+  scrollTo(3200);
+  jest.advanceTimersByTime(1000);
+  expect(asked).toHaveLength(1);
+  jest.advanceTimersByTime(600);
+  expect(asked).toHaveLength(2);
+  jest.useRealTimers();
 });
 
 it('draws the rows in sight and those around them, each with its own record', () => {

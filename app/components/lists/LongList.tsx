@@ -64,6 +64,8 @@ export interface LongListProps<Row> {
    */
   onNearEnd?: (isAtEnd: boolean) => void;
   isLoadMore?: boolean;
+  /** For so long the list has to stand still between two such questions, in milliseconds. */
+  restBetweenPages?: number;
 
   /**
    * The word that leads to rows that came in above. Where there is one, these leave what is in sight
@@ -219,19 +221,32 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
   private askedFor?: readonly Row[];
   private end: 'ahead' | 'reached' | 'asked' = 'ahead';
 
+  private resting?: ReturnType<typeof setTimeout>;
+  private rest() {
+    clearTimeout(this.resting);
+    this.resting = setTimeout(() => {
+      this.resting = undefined;
+      this.askForMore();
+    }, this.props.restBetweenPages);
+  }
+  componentWillUnmount() {
+    clearTimeout(this.resting);
+  }
+
   private askForMore(scrolls = false) {
     const { rows, hasMore, isLoadMore, onNearEnd } = this.props;
     const { places } = this;
     const below = places.topOf(places.keys.length) - places.offset - places.screen;
     if (below > pointsAtEnd) this.end = 'ahead';
     else if (scrolls && this.end === 'ahead') this.end = 'reached';
-    if (!rows || !onNearEnd || isLoadMore || this.isHidden()) return;
+    if (!rows || !onNearEnd || isLoadMore || this.resting || this.isHidden()) return;
 
     const isAtEnd = this.end === 'reached';
     const isNear = below <= (scrolls ? screensBelow * places.screen : pointsAtEnd);
     if (!isAtEnd && !(isNear && hasMore && this.askedFor !== rows)) return;
     if (isAtEnd) this.end = 'asked';
     this.askedFor = rows;
+    if (this.props.restBetweenPages) this.rest();
     onNearEnd(isAtEnd);
   }
 
@@ -241,7 +256,8 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     this.places.scrolled(nativeEvent.contentOffset.y);
     if (hadUnseen && !unseen.size) this.forceUpdate();
     this.draw();
-    this.askForMore(true);
+    if (this.resting) this.rest();
+    else this.askForMore(true);
   };
   private goToTop = () => this.scroller.current?.scrollTo({ y: 0, animated: false });
   private onRefresh = () => {
