@@ -13,8 +13,11 @@ export abstract class PastCompanyTripBase extends PastDetailsBase {
     super.showTrip(item);
     this.loadShipperImage(item);
   }
-  protected loadTrip(trip: TripRecord) {
-    return this.trips.getFinishedOrCancelTripDetails(trip);
+  protected async loadTrip(trip: TripRecord) {
+    // Nobody who has just finished his trip is told of a fault: what was known of it will do.
+    const silent = this.isNews();
+    const answer = await this.trips.getFinishedOrCancelTripDetails(trip, { silent });
+    if (silent && !answer && !this.closed) this.takeTrip();
   }
   responseOfFinishedOrCancelTripDetails({ data: [trip] }: { data: TripRecord[] }) {
     this.takeTrip(trip);

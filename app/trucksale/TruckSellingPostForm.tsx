@@ -146,7 +146,7 @@ export abstract class TruckSellingPostForm<
 
   private renderOthersInformationOrOptionalSection() {
     const { fields, explainsVideo } = this.state;
-    const togglePapers = () => this.set({ hasPapers: !fields.hasPapers });
+    const togglePapers = () => this.set({ havePaperUpdated: !fields.havePaperUpdated });
     return (
       <Section title="Others_Information" text="You_Can_Advertise_Without_Following_Information">
         <NumberField
@@ -194,7 +194,7 @@ export abstract class TruckSellingPostForm<
         )}
         <PressArea onPress={togglePapers} accessibilityRole="none" style={styles.row}>
           <InputCheckbox
-            checked={fields.hasPapers}
+            checked={fields.havePaperUpdated}
             onChangeCheckBoxCustomizedValue={togglePapers}
             accessibilityLabel={i18n('Documentation_Has_Been_Updated')}
           />

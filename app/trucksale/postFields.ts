@@ -28,7 +28,7 @@ export interface PostFields {
   loan: string;
   installment: string;
   video: string;
-  hasPapers: boolean;
+  havePaperUpdated: boolean;
   otherPhone: string;
 }
 
@@ -49,7 +49,7 @@ export const emptyFields: PostFields = {
   loan: '',
   installment: '',
   video: '',
-  hasPapers: false,
+  havePaperUpdated: false,
   otherPhone: '',
 };
 
@@ -125,7 +125,7 @@ const common = (fields: PostFields) => ({
   video_link: fields.video,
   loan_status: loanStatus[fields.loan] ?? null,
   loan_amount: numberOrNull(fields.installment),
-  registration_paper_status: fields.hasPapers ? 'updated' : 'no',
+  registration_paper_status: fields.havePaperUpdated ? 'updated' : 'no',
   product_condition: fields.isNew ? 'new' : 'used',
 });
 
@@ -199,7 +199,7 @@ export const fieldsOf = (post: TruckSellPostDetails): PostFields => {
     loan: post.loan_status === 'yes' ? '1' : post.loan_status === 'no' ? '2' : '',
     installment: post.loan_status === '' ? '' : text(post.loan_amount),
     video: text(post.video_link),
-    hasPapers: post.registration_paper_status === 'updated',
+    havePaperUpdated: post.registration_paper_status === 'updated',
     otherPhone: isAbsent(phone, '0') ? '' : text(phone),
   };
 };

@@ -156,6 +156,7 @@ it.each<[string, ComponentType<any>, object, object[], string[]]>([
 
 it('opens a trip that was just finished below what it brought, and once only', async () => {
   const props = { item: priced, sentFromTripActiveDetails: true, hasAdditionalService: 2 };
+  backend.answer(history, { status: 500, body: {} });
   renderScreen(<TripDetailsVendorFinished {...props} />);
   expect(navigation.push).toHaveBeenCalledWith('PaymentBreakdownVendor', {
     item: priced,
@@ -163,6 +164,7 @@ it('opens a trip that was just finished below what it brought, and once only', a
   });
   await screen.findByText(`${i18n('Order')} #${priced.order_id}`);
   screen.unmount();
+  backend.answer(history, { body: { data: [priced] } });
   renderScreen(<TripDetailsVendorFinished {...props} sentAfterDriverUpdate />);
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(i18n('driver_updated')));
   expect(navigation.push).not.toHaveBeenCalled();
