@@ -336,7 +336,8 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
     openDialPadFuntion(shipper_phone);
     FB_EVENT(this.callEvent);
     // The log knows two kinds, and files what companies pay a fixed price for under the first.
-    const isExpress = tripType === 'sfp' && trip_category !== 'marketplace';
+    const isExpress =
+      trip_category !== 'marketplace' && (tripType === 'sfp' || trip_type === 'express');
     callShipper(shipper_phone, request_id, isExpress ? 'express' : (tripType ?? trip_type));
   }
 

@@ -24,10 +24,10 @@ const oneDecimal = (text: string) => getValidDecimalValueWithDecimalPlace(text, 
 
 /** The model, which has to be one of the list, and what the list knows of its size. */
 export const ModelFields = ({ fields, models, onChange, onPick, onFocus }: Props) => {
-  const { model, isKnownModel, capacity, length } = fields;
+  const { truckModel, haveSelectedFromTruckModelSuggestions, truckCapacity, truckSize } = fields;
   const top = useRef(0);
-  const typed = westernDigits(model).toLowerCase();
-  const isOpen = !!typed && !isKnownModel;
+  const typed = westernDigits(truckModel).toLowerCase();
+  const isOpen = !!typed && !haveSelectedFromTruckModelSuggestions;
   const suggestions = isOpen
     ? (models ?? []).filter(({ Model }) => Model.toLowerCase().includes(typed))
     : [];
@@ -41,9 +41,14 @@ export const ModelFields = ({ fields, models, onChange, onPick, onFocus }: Props
     >
       <InputTextOutlined
         label={i18n('Truckaddpage_truck_model')}
-        value={model}
+        value={truckModel}
         onChangeText={(text) =>
-          onChange({ model: text, isKnownModel: false, capacity: '', length: '' })
+          onChange({
+            truckModel: text,
+            haveSelectedFromTruckModelSuggestions: false,
+            truckCapacity: '',
+            truckSize: '',
+          })
         }
         onFocus={() => onFocus(top.current)}
         rightIcon="magnify"
@@ -56,22 +61,22 @@ export const ModelFields = ({ fields, models, onChange, onPick, onFocus }: Props
         height={196}
         style={[styles.suggestions, raised(3)]}
       />
-      {isKnownModel && (
+      {haveSelectedFromTruckModelSuggestions && (
         <View style={styles.size}>
           <View style={styles.half}>
             <NumberField
               label="Capacity"
-              value={capacity}
+              value={truckCapacity}
               read={oneDecimal}
-              onChange={(tons) => onChange({ capacity: tons })}
+              onChange={(tons) => onChange({ truckCapacity: tons })}
             />
           </View>
           <View style={styles.half}>
             <NumberField
               label="Truck_Size"
-              value={length}
+              value={truckSize}
               read={oneDecimal}
-              onChange={(feet) => onChange({ length: feet })}
+              onChange={(feet) => onChange({ truckSize: feet })}
             />
           </View>
         </View>

@@ -81,7 +81,9 @@ abstract class OwnPosts<P = {}> extends Screen<P, State> {
 
   /** A list that is there stays, and its next page is asked for again. */
   tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => (this.state.posts ? this.pages?.next() : navigation.pop()));
+    this.hideStandardDialogs(() =>
+      this.state.truckSellPostList ? this.pages?.getNextTenPosts() : navigation.pop(),
+    );
 
   protected async load() {
     const userDetailsID = ownerId();
@@ -167,7 +169,7 @@ export class MyPostList extends OwnPosts<Props> {
   );
 
   private renderHeader() {
-    const { inReview, posts } = this.state;
+    const { inReview, truckSellPostList } = this.state;
     return (
       <View style={styles.header}>
         {inReview > 0 && (
@@ -186,13 +188,15 @@ export class MyPostList extends OwnPosts<Props> {
             </PressArea>
           </>
         )}
-        {!!posts?.length && <H5 textTitle={i18n('Active_Post')} textStyle={styles.heading} />}
+        {!!truckSellPostList?.length && (
+          <H5 textTitle={i18n('Active_Post')} textStyle={styles.heading} />
+        )}
       </View>
     );
   }
 
   render() {
-    const { posts, hasMore, isLoadMore, inReview, isSubmitted, deleting } = this.state;
+    const { truckSellPostList, hasMore, isLoadMore, inReview, isSubmitted, deleting } = this.state;
     return (
       <View style={commonStyle.pageViewGrey}>
         <MenuBar
@@ -201,7 +205,7 @@ export class MyPostList extends OwnPosts<Props> {
           title={i18n('My_Post')}
         />
         <LongList
-          rows={posts}
+          rows={truckSellPostList}
           keyOf={({ product_id }) => product_id}
           renderRow={this.renderRow}
           header={this.renderHeader()}
@@ -218,7 +222,7 @@ export class MyPostList extends OwnPosts<Props> {
           }
           hasMore={hasMore}
           isLoadMore={isLoadMore}
-          onNearEnd={() => this.pages?.next()}
+          onNearEnd={() => this.pages?.getNextTenPosts()}
           restBetweenPages={1000}
         />
         <DeletePostDialog
@@ -272,7 +276,7 @@ export class MyPostListPending extends OwnPosts {
   );
 
   render() {
-    const { posts, hasMore, isLoadMore } = this.state;
+    const { truckSellPostList, hasMore, isLoadMore } = this.state;
     return (
       <View style={commonStyle.pageViewGrey}>
         <MenuBar
@@ -281,7 +285,7 @@ export class MyPostListPending extends OwnPosts {
           title={i18n('Pending_Post')}
         />
         <LongList
-          rows={posts ?? []}
+          rows={truckSellPostList ?? []}
           keyOf={({ product_id }) => product_id}
           renderRow={this.renderRow}
           header={
@@ -293,19 +297,19 @@ export class MyPostListPending extends OwnPosts {
                   <TextPrimary textTitle={i18n('In_Review_Posts_Of_Yours_Description')} />
                 </View>
               </View>
-              {!!posts?.length && (
+              {!!truckSellPostList?.length && (
                 <H5 textTitle={i18n('In_Review_Posts')} textStyle={styles.heading} />
               )}
             </View>
           }
           empty={
-            posts && (
+            truckSellPostList && (
               <EmptyAds title="No_Add_Found" text="No_Add_Found_Description_For_You" canPost />
             )
           }
           hasMore={hasMore}
           isLoadMore={isLoadMore}
-          onNearEnd={() => this.pages?.next()}
+          onNearEnd={() => this.pages?.getNextTenPosts()}
           restBetweenPages={1000}
         />
         {this.renderStandardDialogs()}

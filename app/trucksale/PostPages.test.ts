@@ -4,7 +4,8 @@ import type { TruckBuySellService } from './TruckBuySellService';
 
 type Answer = { posts: TruckSellPostSummary[]; hasMore: boolean } | undefined;
 
-const idsOf = ({ posts }: LoadedPosts) => posts?.map(({ product_id }) => product_id);
+const idsOf = ({ truckSellPostList }: LoadedPosts) =>
+  truckSellPostList?.map(({ product_id }) => product_id);
 const range = (from: number, to: number) =>
   Array.from({ length: to - from + 1 }, (_, place) => ({ product_id: from + place }));
 
@@ -25,10 +26,10 @@ test('posts of an earlier filter stay away, and a removal skips none', async () 
   asked[1].answer({ posts: range(1, 10), hasMore: true });
   asked[0].answer({ posts: range(90, 99), hasMore: true });
   await settle();
-  expect(idsOf(shown)).toEqual(idsOf({ ...shown, posts: range(1, 10) }));
+  expect(idsOf(shown)).toEqual(idsOf({ ...shown, truckSellPostList: range(1, 10) }));
 
-  pages.next();
-  pages.next();
+  pages.getNextTenPosts();
+  pages.getNextTenPosts();
   expect(asked).toHaveLength(3);
   asked[2].answer({ posts: range(11, 20), hasMore: true });
   await settle();

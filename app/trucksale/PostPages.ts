@@ -3,7 +3,7 @@ import type { TruckBuySellService } from './TruckBuySellService';
 
 export interface LoadedPosts {
   /** nothing until the first page has come */
-  posts?: TruckSellPostSummary[];
+  truckSellPostList?: TruckSellPostSummary[];
   hasMore: boolean;
   isLoadMore: boolean;
 }
@@ -12,7 +12,7 @@ export const noPosts: LoadedPosts = { hasMore: false, isLoadMore: false };
 /** The posts that fit a query, page by page. */
 export class PostPages {
   private query: TruckSellPostQuery = {};
-  private page = 1;
+  private pageCount = 1;
   private loaded = noPosts;
 
   constructor(
@@ -28,14 +28,14 @@ export class PostPages {
   /** Resolves with whether the first page has come. */
   async start(query: TruckSellPostQuery) {
     this.query = query;
-    this.page = 1;
-    this.set({ ...noPosts, posts: undefined });
+    this.pageCount = 1;
+    this.set({ ...noPosts, truckSellPostList: undefined });
     return this.load(1);
   }
-  next = () => {
+  getNextTenPosts = () => {
     if (!this.loaded.hasMore || this.loaded.isLoadMore) return;
     this.set({ isLoadMore: true });
-    void this.load(this.page + 1);
+    void this.load(this.pageCount + 1);
   };
 
   private async load(page: number, settings?: { silent: boolean }) {
@@ -47,17 +47,25 @@ export class PostPages {
       this.set({ isLoadMore: false });
       return false;
     }
-    this.page = page;
-    const { posts: before = [] } = this.loaded;
-    const known = new Set(before.map(({ product_id }) => product_id));
+    this.pageCount = page;
+    const { truckSellPostList = [] } = this.loaded;
+    const known = new Set(truckSellPostList.map(({ product_id }) => product_id));
     const more = answer.posts.filter(({ product_id }) => !known.has(product_id));
-    this.set({ posts: [...before, ...more], hasMore: answer.hasMore, isLoadMore: false });
+    this.set({
+      truckSellPostList: [...truckSellPostList, ...more],
+      hasMore: answer.hasMore,
+      isLoadMore: false,
+    });
     return true;
   }
 
   /** The posts behind it move up, so the last page is asked for again. */
   remove(id: number) {
-    this.set({ posts: this.loaded.posts?.filter(({ product_id }) => product_id !== id) });
-    if (this.loaded.hasMore) void this.load(this.page, { silent: true });
+    this.set({
+      truckSellPostList: this.loaded.truckSellPostList?.filter(
+        ({ product_id }) => product_id !== id,
+      ),
+    });
+    if (this.loaded.hasMore) void this.load(this.pageCount, { silent: true });
   }
 }

@@ -37,9 +37,9 @@ interface Props {
 
 interface State extends StandardState {
   faqList: PostFaqItem[];
-  isWriting: boolean;
+  toggleModalBottomSheetFaqInput: boolean;
   /** the question that is answered; nothing while one is asked */
-  answered?: PostFaqItem;
+  needToAnswerItem?: PostFaqItem;
   removed?: PostFaqItem;
   /** what was typed and not yet sent, by the question it answers */
   drafts: Record<string, string | undefined>;
@@ -52,7 +52,7 @@ export class QnAListPage extends Screen<Props, State> {
   state: State = {
     ...standardDialogs,
     faqList: this.props.faqList,
-    isWriting: false,
+    toggleModalBottomSheetFaqInput: false,
     drafts: {},
   };
   private service = new TruckBuySellService(this, 'QnAListPage');
@@ -72,26 +72,26 @@ export class QnAListPage extends Screen<Props, State> {
 
   private ask = () => {
     FB_EVENT('Write a faq question');
-    this.setState({ isWriting: true, answered: undefined });
+    this.setState({ toggleModalBottomSheetFaqInput: true, needToAnswerItem: undefined });
   };
-  private answer = (answered: PostFaqItem) => {
+  private onAnswerPressed = (answered: PostFaqItem) => {
     FB_EVENT(isAnswered(answered) ? 'Edit faq' : 'Answer faq');
-    this.setState({ isWriting: true, answered });
+    this.setState({ toggleModalBottomSheetFaqInput: true, needToAnswerItem: answered });
   };
-  private stopWriting = () => this.setState({ isWriting: false });
+  private stopWriting = () => this.setState({ toggleModalBottomSheetFaqInput: false });
   private setDraft(text?: string) {
-    const { answered, drafts } = this.state;
-    this.setState({ drafts: { ...drafts, [answered?.faq_id ?? '']: text } });
+    const { needToAnswerItem, drafts } = this.state;
+    this.setState({ drafts: { ...drafts, [needToAnswerItem?.faq_id ?? '']: text } });
   }
   private text() {
-    const { answered, drafts } = this.state;
-    return drafts[answered?.faq_id ?? ''] ?? answered?.answer ?? '';
+    const { needToAnswerItem, drafts } = this.state;
+    return drafts[needToAnswerItem?.faq_id ?? ''] ?? needToAnswerItem?.answer ?? '';
   }
 
   /** The question that was sent last, until it is known what has become of it. */
   private asked?: Deed<string>;
 
-  private async postQuestion(text: string) {
+  private async handlePostQuestionFaq(text: string) {
     const last = this.asked;
     const outcome = last ? await last.findOut() : false;
     if (outcome === undefined) {
@@ -124,7 +124,7 @@ export class QnAListPage extends Screen<Props, State> {
     if (isDone) this.asked = undefined;
     return isDone;
   }
-  private postAnswer(answered: PostFaqItem, text: string) {
+  private handlePostAnswerFaq(answered: PostFaqItem, text: string) {
     if (isAnswered(answered)) return this.service.updateFaq(answered.faq_id, text);
     const { product_id, model } = this.props.itemDetails;
     return this.service.postFaq(
@@ -145,9 +145,11 @@ export class QnAListPage extends Screen<Props, State> {
   private send = async () => {
     FB_EVENT('Post a faq question send button');
     this.showModalLoading();
-    const { answered } = this.state;
+    const { needToAnswerItem } = this.state;
     const text = this.text();
-    const isDone = await (answered ? this.postAnswer(answered, text) : this.postQuestion(text));
+    const isDone = await (needToAnswerItem
+      ? this.handlePostAnswerFaq(needToAnswerItem, text)
+      : this.handlePostQuestionFaq(text));
     this.hideModalLoading();
     if (!isDone || this.closed) return;
     this.setDraft();
@@ -155,7 +157,7 @@ export class QnAListPage extends Screen<Props, State> {
     void this.refreshList();
   };
 
-  private remove = async () => {
+  private handleDeleteFaq = async () => {
     const { removed } = this.state;
     this.setState({ removed: undefined });
     if (!removed) return;
@@ -170,7 +172,7 @@ export class QnAListPage extends Screen<Props, State> {
   private renderOwn = (item: PostFaqItem) => (
     <QuestionAnswerListItem key={item.faq_id} item={item}>
       {isAnswered(item) ? (
-        <PressArea onPress={() => this.answer(item)} style={styles.action}>
+        <PressArea onPress={() => this.onAnswerPressed(item)} style={styles.action}>
           <EditIcon2 width={18} height={18} />
           <H6 textTitle={i18n('Settingspage_EDIT')} textStyle={styles.blue} />
         </PressArea>
@@ -180,7 +182,7 @@ export class QnAListPage extends Screen<Props, State> {
             buttonTitle={i18n('Answer')}
             buttonStyle={styles.answer}
             buttonTextStyle={styles.blue}
-            onPressButtonFlattenSecondary={() => this.answer(item)}
+            onPressButtonFlattenSecondary={() => this.onAnswerPressed(item)}
           />
           <PressArea
             onPress={() => {
@@ -223,12 +225,12 @@ export class QnAListPage extends Screen<Props, State> {
   }
 
   private renderSheet() {
-    const { isWriting, answered } = this.state;
+    const { toggleModalBottomSheetFaqInput, needToAnswerItem } = this.state;
     const text = this.text();
-    const title = i18n(answered ? 'Write_Your_Answer' : 'Write_Your_Question');
+    const title = i18n(needToAnswerItem ? 'Write_Your_Answer' : 'Write_Your_Question');
     return (
       <BottomSheet
-        visible={isWriting}
+        visible={toggleModalBottomSheetFaqInput}
         onClose={this.stopWriting}
         onShown={() => this.field.current?.focus()}
         header={<SheetHeader title={title} onPressClose={this.stopWriting} />}
@@ -236,14 +238,16 @@ export class QnAListPage extends Screen<Props, State> {
           <View style={styles.send}>
             <ButtonLargePrimary
               buttonTitle={i18n('Submit_Feedback')}
-              disabled={!text || text === answered?.answer}
+              disabled={!text || text === needToAnswerItem?.answer}
               onPressIn={this.send}
             />
           </View>
         }
       >
         <View style={styles.sheet}>
-          {answered && <H6 textTitle={answered.question} textStyle={styles.black} />}
+          {needToAnswerItem && (
+            <H6 textTitle={needToAnswerItem.question} textStyle={styles.black} />
+          )}
           <InputTextOutlined
             inputRef={this.field}
             multiline
@@ -253,7 +257,7 @@ export class QnAListPage extends Screen<Props, State> {
             value={text}
             onChangeText={(typed) => this.setDraft(typed)}
           />
-          {answered && !isAnswered(answered) && (
+          {needToAnswerItem && !isAnswered(needToAnswerItem) && (
             <TextPrimary textTitle="আপনি উত্তরটি দিলে ক্রেতারা প্রশ্নটি দেখতে পারবে" />
           )}
         </View>
@@ -294,7 +298,7 @@ export class QnAListPage extends Screen<Props, State> {
           rightButtonText={i18n('OK')}
           rightButtonBackgroundColor={Settings.colorPrimary}
           rightTextColor={Settings.colorWhite}
-          onPressRightButton={this.remove}
+          onPressRightButton={this.handleDeleteFaq}
         />
         {this.renderStandardDialogs()}
       </View>

@@ -51,12 +51,17 @@ const { globalTruckBuySellFilterOptionsForTruckSize: sizes } = globalState;
 const { globalTruckBuySellSortingOptions: orders } = globalState;
 
 interface Filters {
-  size: (typeof sizes)[number];
-  order: (typeof orders)[number];
-  brands: TruckBrandEntry[];
+  truckSize: (typeof sizes)[number];
+  sortingCriteria: (typeof orders)[number];
+  selectedBrandListForFilter: TruckBrandEntry[];
   place?: SalePlace;
 }
-const noFilters: Filters = { size: sizes[0], order: orders[0], brands: [], place: undefined };
+const noFilters: Filters = {
+  truckSize: sizes[0],
+  sortingCriteria: orders[0],
+  selectedBrandListForFilter: [],
+  place: undefined,
+};
 
 const orderEvents = {
   latest: 'Sort new first in TBS',
@@ -70,13 +75,13 @@ interface State extends StandardState, LoadedPosts {
   /** With each of them the brands lose their ticks. */
   resets: number;
   /** what the owner has searched for, which no reset takes away */
-  model: string;
+  truckModelForSearch: string;
   /** empty when it could not be loaded */
   brandList?: TruckBrandEntry[];
   userActivePostCount: number;
   sheet?: 'size' | 'order' | 'brand' | 'place';
   bannerDetails: Banner[];
-  config?: AdRowRule;
+  tbsBannerConfig?: AdRowRule;
 }
 
 /** Trucks on sale. */
@@ -87,7 +92,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
     modalLoadingVisibility: true,
     filters: noFilters,
     resets: 0,
-    model: '',
+    truckModelForSearch: '',
     userActivePostCount: 0,
     bannerDetails: [],
   };
@@ -97,30 +102,32 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
   private pages = new PostPages(this.service, (loaded) => !this.closed && this.setState(loaded));
 
   componentDidMount() {
-    void this.load();
+    void this.callTruckSellPostListAPI();
     void this.loadCount();
     void this.loadBrands();
     void this.campaigns.getBannerConfig();
     void this.campaigns.getBannerList();
   }
 
-  private async load() {
-    const { filters, model } = this.state;
-    const { size, order, brands, place } = filters;
+  private async callTruckSellPostListAPI() {
+    const { filters, truckModelForSearch } = this.state;
+    const { truckSize, sortingCriteria, selectedBrandListForFilter, place } = filters;
     this.showModalLoading();
     const isLatest = await this.pages.start({
       status: 'active',
-      model: model || undefined,
-      size: size.id === 1 ? undefined : size.value,
-      sort: order.id === 1 ? undefined : order.value,
-      brand: brands.map(({ brand }) => brand).join() || undefined,
+      model: truckModelForSearch || undefined,
+      size: truckSize.id === 1 ? undefined : truckSize.value,
+      sort: sortingCriteria.id === 1 ? undefined : sortingCriteria.value,
+      brand: selectedBrandListForFilter.map(({ brand }) => brand).join() || undefined,
       location: place?.title,
     });
     if (isLatest) this.hideModalLoading();
   }
   /** A list that is there stays, and its next page is asked for again. */
   tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => (this.state.posts ? this.pages.next() : navigation.pop()));
+    this.hideStandardDialogs(() =>
+      this.state.truckSellPostList ? this.pages.getNextTenPosts() : navigation.pop(),
+    );
 
   private loadBrands = async () => {
     this.setState({ brandList: undefined });
@@ -138,38 +145,42 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
   }
 
   responseOfBannerConfig({ truck_buy_sell }: BannerConfig) {
-    this.setState({ config: truck_buy_sell });
+    this.setState({ tbsBannerConfig: truck_buy_sell });
   }
   responseOfBannerList(answer: unknown) {
     this.setState({ bannerDetails: selectBanners(answer as any, 'truck_buy_sell') ?? [] });
   }
 
-  private openSheet(sheet: State['sheet']) {
+  private showModalVisibility(sheet: State['sheet']) {
     this.setState({ sheet });
     if (sheet === 'brand' && !this.state.brandList?.length) void this.loadBrands();
   }
-  private closeSheet = () => this.setState({ sheet: undefined });
+  private hideModalVisibility = () => this.setState({ sheet: undefined });
   private filter(change: Partial<Filters>) {
     const filters = { ...this.state.filters, ...change };
-    this.setState({ filters, sheet: undefined }, () => void this.load());
+    this.setState({ filters, sheet: undefined }, () => void this.callTruckSellPostListAPI());
   }
-  private reset = () => {
+  private resetFilter = () => {
     this.filter(noFilters);
     this.setState({ resets: this.state.resets + 1 });
     showToast(i18n('Filter_Reset'));
   };
   private search = (model: string) => {
     const resets = this.state.resets + 1;
-    this.setState({ model, filters: noFilters, resets }, () => void this.load());
+    this.setState(
+      { truckModelForSearch: model, filters: noFilters, resets },
+      () => void this.callTruckSellPostListAPI(),
+    );
   };
   private openSearch = () => {
     FB_EVENT('Search field in TBS');
     navigation.push('TruckBuySellSearchScreen', {
       onBack: ({ model }: { model?: string }) => this.search(model ?? ''),
-      searchBoxInputValue: this.state.model,
+      searchBoxInputValue: this.state.truckModelForSearch,
     });
   };
-  private clearModel = () => this.setState({ model: '' }, () => void this.load());
+  private onPressRightIcon = () =>
+    this.setState({ truckModelForSearch: '' }, () => void this.callTruckSellPostListAPI());
 
   private openPost = (post: TruckSellPostSummary) => {
     FB_EVENT('Individual post card in TBS', {
@@ -203,16 +214,23 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
   };
 
   private renderHeader() {
-    const { filters, model } = this.state;
-    const { size, order, brands, place } = filters;
-    const isFiltered = size.id !== 1 || order.id !== 1 || !!brands.length || !!place;
+    const { filters, truckModelForSearch } = this.state;
+    const { truckSize, sortingCriteria, selectedBrandListForFilter, place } = filters;
+    const isFiltered =
+      truckSize.id !== 1 ||
+      sortingCriteria.id !== 1 ||
+      !!selectedBrandListForFilter.length ||
+      !!place;
     const chips = [
       [
         'brand',
-        i18n('Brand') + (brands.length ? `(${getNumbersFromString(brands.length)})` : ''),
-        brands.length,
+        i18n('Brand') +
+          (selectedBrandListForFilter.length
+            ? `(${getNumbersFromString(selectedBrandListForFilter.length)})`
+            : ''),
+        selectedBrandListForFilter.length,
       ],
-      ['size', size.id === 1 ? i18n('size') : size.label, size.id !== 1],
+      ['size', truckSize.id === 1 ? i18n('size') : truckSize.label, truckSize.id !== 1],
       ['place', place?.titleBn.split(',')[0] ?? i18n('Location'), place],
     ] as const;
     return (
@@ -222,16 +240,16 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
             <Glyph
               name="magnify"
               size={22}
-              color={model ? Settings.colorPrimary : Settings.colorBlackOpacity64}
+              color={truckModelForSearch ? Settings.colorPrimary : Settings.colorBlackOpacity64}
             />
             <H6
-              textTitle={model || i18n('Search_Truck_Model_Or_Brand')}
-              textStyle={[styles.searched, model ? styles.black : styles.faint]}
+              textTitle={truckModelForSearch || i18n('Search_Truck_Model_Or_Brand')}
+              textStyle={[styles.searched, truckModelForSearch ? styles.black : styles.faint]}
             />
           </PressArea>
-          {!!model && (
+          {!!truckModelForSearch && (
             <PressArea
-              onPress={this.clearModel}
+              onPress={this.onPressRightIcon}
               accessibilityLabel={i18n('Spoken_Close')}
               style={styles.clear}
             >
@@ -246,7 +264,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
               key={sheet}
               badgeText={text}
               rightIcon={<Down width={10} height={10} />}
-              onPress={() => this.openSheet(sheet)}
+              onPress={() => this.showModalVisibility(sheet)}
               badgeStyle={[styles.chip, !isOn && styles.chipOff]}
             />
           ))}
@@ -254,7 +272,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
             <BadgeFilter
               accessibilityLabel={i18n('Filter_button_reset_filter')}
               middleIcon={<RefreshIcon width={18} height={18} />}
-              onPress={this.reset}
+              onPress={this.resetFilter}
               badgeStyle={[styles.chip, styles.chipOff]}
             />
           )}
@@ -262,7 +280,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
         <View style={styles.chips}>
           <H5 textTitle={i18n('Truck_List')} textStyle={styles.title} />
           <PressArea onPress={() => this.setState({ sheet: 'order' })} style={styles.order}>
-            <H6 textTitle={order.textToShow} textStyle={styles.black} />
+            <H6 textTitle={sortingCriteria.textToShow} textStyle={styles.black} />
             <SortRating width={16} height={16} />
           </PressArea>
         </View>
@@ -271,8 +289,9 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
   }
 
   render() {
-    const { filters, posts, hasMore, isLoadMore, sheet, brandList, bannerDetails } = this.state;
-    const { config, userActivePostCount } = this.state;
+    const { filters, truckSellPostList, hasMore, isLoadMore, sheet, brandList, bannerDetails } =
+      this.state;
+    const { tbsBannerConfig, userActivePostCount } = this.state;
     return (
       <View style={commonStyle.pageViewGrey}>
         <MenuBar
@@ -293,17 +312,19 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
           }}
         />
         <LongList
-          rows={posts ?? []}
+          rows={truckSellPostList ?? []}
           keyOf={({ product_id }) => product_id}
           renderRow={this.renderRow}
           header={this.renderHeader()}
-          empty={posts && <EmptyAds title="No_Add_Found" text="No_Add_Found_Description" />}
+          empty={
+            truckSellPostList && <EmptyAds title="No_Add_Found" text="No_Add_Found_Description" />
+          }
           hasMore={hasMore}
           isLoadMore={isLoadMore}
-          onNearEnd={this.pages.next}
+          onNearEnd={this.pages.getNextTenPosts}
           restBetweenPages={1500}
           renderBanner={this.renderBanner}
-          hasBanner={(position) => !!bannerDetails.length && isAdRow(position, config)}
+          hasBanner={(position) => !!bannerDetails.length && isAdRow(position, tbsBannerConfig)}
           contentStyle={styles.list}
         />
         <View style={styles.post} pointerEvents="box-none">
@@ -311,38 +332,38 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
         </View>
         <RadioOptionBottomSheet
           visible={sheet === 'size'}
-          onClose={this.closeSheet}
+          onClose={this.hideModalVisibility}
           title={i18n('Filter_with_Truck_Size')}
           options={sizes}
-          selected={filters.size}
-          onSelect={(size) => this.filter({ size })}
+          selected={filters.truckSize}
+          onSelect={(size) => this.filter({ truckSize: size })}
         />
         <RadioOptionBottomSheet
           visible={sheet === 'order'}
-          onClose={this.closeSheet}
+          onClose={this.hideModalVisibility}
           title={i18n('Sort_List')}
           options={orders}
-          selected={filters.order}
+          selected={filters.sortingCriteria}
           onSelect={(order) => {
             FB_EVENT(orderEvents[order.value as keyof typeof orderEvents]);
-            this.filter({ order });
+            this.filter({ sortingCriteria: order });
           }}
         />
         <ModalBottomSheetBrandFilter
           key={this.state.resets}
           visible={sheet === 'brand'}
-          onClose={this.closeSheet}
+          onClose={this.hideModalVisibility}
           brands={brandList}
           hasFailed={!!brandList}
           onTryAgain={this.loadBrands}
           onSelect={(brands) => {
             FB_EVENT('Brand filter in TBS', { brand: brands.map(({ brand }) => brand).join() });
-            this.filter({ brands });
+            this.filter({ selectedBrandListForFilter: brands });
           }}
         />
         <LocationFilterModal
           visible={sheet === 'place'}
-          onClose={this.closeSheet}
+          onClose={this.hideModalVisibility}
           showAllDivisionOrUnion
           onSelect={(place) => {
             FB_EVENT('Location filter in TBS', [

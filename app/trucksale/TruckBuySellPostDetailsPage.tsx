@@ -51,8 +51,8 @@ interface State extends StandardState {
   post?: TruckSellPostDetails;
   images: string[];
   faqList: PostFaqItem[];
-  isCalling: boolean;
-  isDeleting: boolean;
+  callerModalVisibility: boolean;
+  postDeleteModalVisibility: boolean;
 }
 
 /** One truck on sale, for who may buy it and for who sells it. */
@@ -62,8 +62,8 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
     modalLoadingVisibility: true,
     images: [],
     faqList: [],
-    isCalling: false,
-    isDeleting: false,
+    callerModalVisibility: false,
+    postDeleteModalVisibility: false,
   };
   private service = new TruckBuySellService(this, 'PostDetailsPage');
 
@@ -118,7 +118,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
   };
 
   private remove = async (reason: string) => {
-    this.setState({ isDeleting: false });
+    this.setState({ postDeleteModalVisibility: false });
     const { post } = this.state;
     if (!post) return;
     this.showModalLoading();
@@ -319,7 +319,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
         <ButtonLargePrimary
           buttonTitle={i18n('call_now')}
           iconSource={<CallLogoWhite />}
-          onPressIn={() => this.setState({ isCalling: true })}
+          onPressIn={() => this.setState({ callerModalVisibility: true })}
         />
       );
     }
@@ -340,7 +340,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
             textColor={Settings.colorRedWarning}
             onPressIn={() => {
               FB_EVENT('Delete post in TBS');
-              this.setState({ isDeleting: true });
+              this.setState({ postDeleteModalVisibility: true });
             }}
           />
         </View>
@@ -349,7 +349,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
   }
 
   render() {
-    const { post, images, isCalling, isDeleting } = this.state;
+    const { post, images, callerModalVisibility, postDeleteModalVisibility } = this.state;
     const { isPendingPost } = this.props;
     return (
       <View style={commonStyle.pageViewGrey}>
@@ -366,22 +366,22 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
         {post && this.renderPost(post)}
         {post && !isPendingPost && <View style={styles.foot}>{this.renderFoot(post)}</View>}
         <ModalBottomSheetCallSeller
-          modalPrimaryVisibility={isCalling}
-          hideModalPrimary={() => this.setState({ isCalling: false })}
+          modalPrimaryVisibility={callerModalVisibility}
+          hideModalPrimary={() => this.setState({ callerModalVisibility: false })}
           closeIcon
           userPhone={post?.user_phone}
           userAdditionalPhone={
             isAbsent(post?.user_additional_phone, '0') ? null : post?.user_additional_phone
           }
           goToTruckBuySellPrivacyPolicy={() => {
-            this.setState({ isCalling: false });
+            this.setState({ callerModalVisibility: false });
             navigation.push('TruckBuySellTermsAndCondition');
           }}
         />
         <DeletePostDialog
-          post={isDeleting && post ? { ...post, image: images[0] } : undefined}
+          post={postDeleteModalVisibility && post ? { ...post, image: images[0] } : undefined}
           reports
-          onCancel={() => this.setState({ isDeleting: false })}
+          onCancel={() => this.setState({ postDeleteModalVisibility: false })}
           onDelete={this.remove}
         />
         {this.renderStandardDialogs()}

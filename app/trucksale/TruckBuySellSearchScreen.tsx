@@ -13,14 +13,12 @@ import { westernDigits } from '#/foundation/bengaliDigits';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { EmptyAds } from './EmptyAds';
+import type { ActiveTruckModelEntry } from './records';
 import { TruckBuySellService } from './TruckBuySellService';
 
-interface Model {
-  model?: string;
-}
 interface Props {
   /** takes the model that was picked */
-  onBack: (model: Model) => void;
+  onBack: (model: ActiveTruckModelEntry) => void;
   searchBoxInputValue?: string;
 }
 interface State extends StandardState {
@@ -28,7 +26,7 @@ interface State extends StandardState {
   /** Nothing is looked for before something is typed. */
   isTyped: boolean;
   /** nothing before they have come */
-  models?: Model[];
+  models?: ActiveTruckModelEntry[];
 }
 
 const Matches = ({
@@ -36,9 +34,9 @@ const Matches = ({
   text,
   renderRow,
 }: {
-  models?: Model[];
+  models?: ActiveTruckModelEntry[];
   text: string;
-  renderRow: (model: Model) => ReactElement;
+  renderRow: (model: ActiveTruckModelEntry) => ReactElement;
 }) => {
   const matches = useMemo(() => {
     const beginning = westernDigits(text).toUpperCase();
@@ -73,18 +71,18 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
     if (models) this.setState({ models });
   }
 
-  private type = (text: string) => this.setState({ text, isTyped: true });
-  private pick = (model: Model) => {
+  private onChangeTextOfSearchBox = (text: string) => this.setState({ text, isTyped: true });
+  private searchedItemPressed = (model: ActiveTruckModelEntry) => {
     this.props.onBack(model);
     navigation.pop();
   };
 
-  private renderRow = (entry: Model) => (
+  private renderRow = (entry: ActiveTruckModelEntry) => (
     <CardGpsSettings
       iconLeft={<Glyph name="magnify" size={20} color={Settings.colorGreyDark} />}
       headerTitle={entry.model}
       headingTitleStyle={styles.model}
-      onPressFullComponent={() => this.pick(entry)}
+      onPressFullComponent={() => this.searchedItemPressed(entry)}
       customCardStyles={styles.row}
     />
   );
@@ -103,10 +101,10 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
             autoFocus
             placeholder={i18n('Search_Truck_Model_Or_Brand')}
             value={text}
-            onChangeText={this.type}
+            onChangeText={this.onChangeTextOfSearchBox}
             leftIcon="magnify"
             rightComponentFunc={text ? () => <CloseIconBlack width={16} height={16} /> : undefined}
-            onPressRightIcon={() => this.type('')}
+            onPressRightIcon={() => this.onChangeTextOfSearchBox('')}
             rightIconLabel={i18n('Spoken_Clear')}
           />
         </View>

@@ -13,20 +13,24 @@ import {
   Service,
   type ServiceScreen,
 } from '#/foundation/Service';
+import type { TruckSellPostParams } from './postFields';
 import type {
+  ActiveTruckModelEntry,
   PostFaqItem,
   TruckBrandEntry,
   TruckModelOption,
+  TruckPostFeedback,
   TruckSellPost,
+  TruckSellPostListAnswer,
   TruckSellPostQuery,
-  TruckSellPostSummary,
+  TruckSellPostStatus,
 } from './records';
 
 interface SalePostScreen extends ServiceScreen {
   fetchDataOfPostDetails?: (answer: any, ...handedBack: unknown[]) => void;
 }
 
-export interface StatusLog {
+export interface TruckBuySellStatusLog {
   postId: Id;
   status: 'created' | 'updated' | 'archived' | 'reported';
   [field: string]: unknown;
@@ -68,7 +72,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
   }
 
   async getActivePostsTruckModelList() {
-    const answer = await this.load<{ products: { model?: string }[] }>(
+    const answer = await this.load<{ products: ActiveTruckModelEntry[] }>(
       'getActivePostsTruckModelList',
       {
         endpoint: 'products/activeModels',
@@ -105,33 +109,30 @@ export class TruckBuySellService extends Service<SalePostScreen> {
     { offset = 1, userDetailsID, ...query }: TruckSellPostQuery,
     { silent = false } = {},
   ) {
-    const answer = await this.load<{ products?: TruckSellPostSummary[] | null }>(
-      'getTruckSellPostList',
-      {
-        silent,
-        endpoint: 'products/',
-        payload: {
-          category_id: 1,
-          limit: pageSize,
-          offset,
-          user_info: userDetailsID,
-          size: query.size,
-          brand: query.brand,
-          model: query.model,
-          location: query.location,
-          sort: query.sort,
-          status: query.status,
-        },
-        send: ApiClient.getFunctionQVAncillaries,
-        accept: ({ qv_status, products }) => qv_status === 1000 && isListOrNone(products),
+    const answer = await this.load<TruckSellPostListAnswer>('getTruckSellPostList', {
+      silent,
+      endpoint: 'products/',
+      payload: {
+        category_id: 1,
+        limit: pageSize,
+        offset,
+        user_info: userDetailsID,
+        size: query.size,
+        brand: query.brand,
+        model: query.model,
+        location: query.location,
+        sort: query.sort,
+        status: query.status,
       },
-    );
+      send: ApiClient.getFunctionQVAncillaries,
+      accept: ({ qv_status, products }) => qv_status === 1000 && isListOrNone(products),
+    });
     if (!answer) return undefined;
     const products = answer.products ?? [];
     return { posts: products.filter(isRecord), hasMore: products.length === pageSize };
   }
   /** How many there are stands in a header of the answer. */
-  async getTruckSellPostListCounts(query: { userDetailsID: Id; status: 'active' | 'pending' }) {
+  async getTruckSellPostListCounts(query: { userDetailsID: Id; status: TruckSellPostStatus }) {
     let count: string | null = null;
     await this.load('getTruckSellPostListCounts', {
       endpoint: 'products/',
@@ -156,7 +157,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
 
   // Posts of one's own
 
-  createTruckAdvertisement(params: object) {
+  createTruckAdvertisement(params: TruckSellPostParams) {
     return this.load<{ product_id: number }>('createTruckAdvertisement', {
       endpoint: 'products/',
       payload: params,
@@ -228,11 +229,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
     });
     return !answer || !!answer.product_details?.product_id;
   }
-  postReviewAgainstTruckSellAdvertisement(report: {
-    feedback: string;
-    feedbackReason: string;
-    productId: Id;
-  }) {
+  postReviewAgainstTruckSellAdvertisement(report: TruckPostFeedback) {
     return this.load('postReviewAgainstTruckSellAdvertisement', {
       endpoint: 'products/1/feedback',
       payload: {
@@ -248,7 +245,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
     });
   }
 
-  adminPanelStickyForTruckBuySell({ postId, ...more }: StatusLog) {
+  adminPanelStickyForTruckBuySell({ postId, ...more }: TruckBuySellStatusLog) {
     ApiClient.statusLogPostFunction('insertTruckBuySellStatusLog', {
       platform: 'App',
       postId: Number(postId),

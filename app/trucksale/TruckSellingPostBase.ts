@@ -11,12 +11,12 @@ import { onBackground } from '#/platform/foreground';
 import type { Picture } from '#/platform/pictures';
 import { draftPlace, type PostDraft, type Progress } from './postDrafts';
 import {
-  changedPostParams,
   emptyFields,
   isPicked,
   mostPictures,
   type PostFields,
   type PostPicture,
+  setUpdatedPostParameters,
 } from './postFields';
 import type { TruckModelOption, TruckSellPost, TruckSellPostDetails } from './records';
 import type { TruckBuySellService } from './TruckBuySellService';
@@ -25,12 +25,17 @@ const largestPicture = 1_000_000;
 
 interface State extends StandardState {
   fields: PostFields;
-  pictures: PostPicture[];
-  models?: TruckModelOption[];
-  sheet?: 'place' | 'manufacturingYear' | 'registrationYear' | 'truckNumber' | 'phone';
-  explainsVideo: boolean;
+  selectedImages: PostPicture[];
+  truckModelSuggestions?: TruckModelOption[];
+  sheet?:
+    | 'place'
+    | 'selectedManufacturingYear'
+    | 'selectedRegistrationYear'
+    | 'truckNumber'
+    | 'phone';
+  toolTipVisibility: boolean;
   /** what the red bar says */
-  alert?: TextKey;
+  snackbarTitle?: TextKey;
   /** what was written here before, until he has said what becomes of it */
   found?: PostDraft;
 }
@@ -38,17 +43,22 @@ interface State extends StandardState {
 // What was changed, as the office reads it. Some of it means another review of the post.
 const changes: Partial<Record<keyof PostFields, string>> = {
   place: 'Location Updated',
-  model: 'Truck Category Updated',
-  capacity: 'Truck Category Updated',
-  length: 'Truck Category Updated',
-  title: 'Title Updated',
-  price: 'Price Updated',
-  description: 'Description Updated',
-  manufacturingYear: 'Truck Model year updated',
+  truckModel: 'Truck Category Updated',
+  truckCapacity: 'Truck Category Updated',
+  truckSize: 'Truck Category Updated',
+  advertisingTitle: 'Title Updated',
+  truckPrice: 'Price Updated',
+  advertisingDetails: 'Description Updated',
+  selectedManufacturingYear: 'Truck Model year updated',
 };
 export const truckNumberChanged = 'Truck Serial number updated';
 export const imagesChanged = 'Image Updated';
-const needReview = new Set<keyof PostFields>(['title', 'description', 'price', 'video']);
+const needReview = new Set<keyof PostFields>([
+  'advertisingTitle',
+  'advertisingDetails',
+  'truckPrice',
+  'videoLink',
+]);
 
 /** What a form of a post does. All that is written stays in the phone until it was sent. */
 export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}> extends Screen<
@@ -59,8 +69,8 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
     ...standardDialogs,
     modalLoadingVisibility: true,
     fields: emptyFields,
-    pictures: [],
-    explainsVideo: false,
+    selectedImages: [],
+    toolTipVisibility: false,
   };
   protected abstract service: TruckBuySellService;
   protected abstract event: FbEventKey;
@@ -71,7 +81,11 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
   /** Everything has arrived, or everything but the new pictures. */
   protected abstract saved(productId: Id, isWhole: boolean): void;
 
-  protected progress: Progress = { actionTakenFor: [], mandatory: 'no', uploaded: [] };
+  protected progress: Progress = {
+    arrayOfFieldNamesActionTakenFor: [],
+    mandatory: 'no',
+    uploaded: [],
+  };
   /** addresses of the pictures that the post has at the back end */
   protected stored: string[] = [];
   private isReady = false;
@@ -79,8 +93,8 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
     preset: 'document',
     most: mostPictures,
     what: `post ${this.props.productId ?? ''}`,
-    onPick: (pictures) => this.addPictures(pictures),
-    keeps: () => (this.kept?.pictures ?? []).filter(isPicked),
+    onPick: (pictures) => this.handleImageSelection(pictures),
+    keeps: () => (this.kept?.selectedImages ?? []).filter(isPicked),
   });
 
   componentDidMount() {
@@ -93,11 +107,11 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
   }
   private isLoadingModels = false;
   protected async loadModels({ silent = false } = {}) {
-    if (this.isLoadingModels || this.state.models) return;
+    if (this.isLoadingModels || this.state.truckModelSuggestions) return;
     this.isLoadingModels = true;
     const models = await this.service.getAllTruckModelsList({ silent });
     this.isLoadingModels = false;
-    if (models) this.setState({ models });
+    if (models) this.setState({ truckModelSuggestions: models });
   }
   private async begin() {
     if (!(await this.load())) return;
@@ -133,8 +147,8 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
   private kept?: PostDraft;
   private written = '';
   private draft(): PostDraft {
-    const { fields, pictures } = this.state;
-    return { fields, pictures, progress: this.progress };
+    const { fields, selectedImages } = this.state;
+    return { fields, selectedImages, progress: this.progress };
   }
   protected keepDraft = async () => {
     const written = JSON.stringify(this.draft());
@@ -143,22 +157,25 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
     this.kept = JSON.parse(written);
     await this.drafts.keep(this.kept);
   };
-  protected resume = async ({ fields, pictures, progress }: PostDraft) => {
-    const there = await this.picked.restore(pictures.filter(isPicked));
+  protected resume = async ({ fields, selectedImages, progress }: PostDraft) => {
+    const there = await this.picked.restore(selectedImages.filter(isPicked));
     // Android may have handed over one more that was taken before it ended the application.
-    const taken = this.state.pictures.filter(isPicked);
+    const taken = this.state.selectedImages.filter(isPicked);
     this.progress = progress;
     await this.apply({
       found: undefined,
       fields,
-      pictures: pictures.filter((picture) => !isPicked(picture) || there.includes(picture)),
-      alert: progress.sent || progress.uploaded.length ? 'Upload_was_Unsuccessful' : undefined,
+      selectedImages: selectedImages.filter(
+        (picture) => !isPicked(picture) || there.includes(picture),
+      ),
+      snackbarTitle:
+        progress.sent || progress.uploaded.length ? 'Upload_was_Unsuccessful' : undefined,
     });
-    if (taken.length) this.addPictures(taken);
+    if (taken.length) this.handleImageSelection(taken);
   };
   /** The draft goes when something else is written, so a slip of the finger costs nothing. */
   protected startOver = () => {
-    void this.picked.restore((this.kept?.pictures ?? []).filter(isPicked));
+    void this.picked.restore((this.kept?.selectedImages ?? []).filter(isPicked));
     this.setState({ found: undefined });
   };
 
@@ -172,25 +189,25 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
     // Pictures whose upload went unanswered may have arrived all the same, in their order.
     const arrived = images.filter((address) => !this.stored.includes(address));
     const addressOf = ({ uri }: Picture) => arrived[this.progress.uploaded.indexOf(uri)];
-    const pictures = this.state.pictures.map((picture) =>
+    const pictures = this.state.selectedImages.map((picture) =>
       isPicked(picture) ? (addressOf(picture) ?? picture) : picture,
     );
     this.stored = images;
-    await this.apply({ pictures });
+    await this.apply({ selectedImages: pictures });
     return answer;
   }
   protected removed() {
-    return this.stored.filter((address) => !this.state.pictures.includes(address));
+    return this.stored.filter((address) => !this.state.selectedImages.includes(address));
   }
   protected async change(post: TruckSellPostDetails) {
-    const params = changedPostParams(this.state.fields, post, {
+    const params = setUpdatedPostParameters(this.state.fields, post, {
       deleted_images: this.removed(),
       mandatory: this.progress.mandatory,
     });
     return !!(await this.service.updateTruckAdvertisement(params));
   }
   private async upload(product_id: Id) {
-    const images = this.state.pictures.filter(isPicked);
+    const images = this.state.selectedImages.filter(isPicked);
     this.progress.uploaded = images.map(({ uri }) => uri);
     await this.keepDraft();
     return !!(await this.picked.during(
@@ -199,7 +216,7 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
   }
   protected onPressSubmitButton = async () => {
     FB_EVENT(this.event);
-    this.setState({ modalLoadingVisibility: true, alert: undefined });
+    this.setState({ modalLoadingVisibility: true, snackbarTitle: undefined });
     try {
       // Nobody could call him about a post without his number.
       if (!currentOwner()) await loadOwner();
@@ -216,7 +233,7 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
       this.kept = undefined;
       this.written = JSON.stringify(this.draft());
       void this.drafts.keep();
-    } else this.setState({ alert: 'Upload_was_Unsuccessful' });
+    } else this.setState({ snackbarTitle: 'Upload_was_Unsuccessful' });
     this.saved(productId, isWhole);
   };
 
@@ -224,33 +241,37 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
 
   protected set(change: Partial<PostFields>) {
     for (const name of Object.keys(change) as (keyof PostFields)[]) {
-      this.note(changes[name]);
+      this.addElementToArrayOfFieldNamesActionTakenFor(changes[name]);
       if (needReview.has(name)) this.progress.mandatory = 'yes';
     }
     this.setState(({ fields }) => ({ fields: { ...fields, ...change } }));
   }
-  protected note(label?: string) {
-    const { actionTakenFor } = this.progress;
-    if (label && !actionTakenFor.includes(label)) actionTakenFor.push(label);
+  protected addElementToArrayOfFieldNamesActionTakenFor(label?: string) {
+    const { arrayOfFieldNamesActionTakenFor } = this.progress;
+    if (label && !arrayOfFieldNamesActionTakenFor.includes(label))
+      arrayOfFieldNamesActionTakenFor.push(label);
   }
 
   protected choosePictures = () => {
-    if (this.state.pictures.length < mostPictures) this.picked.choose();
-    else this.setState({ alert: 'Can_Select_Maximum_5_Pictures' });
+    if (this.state.selectedImages.length < mostPictures) this.picked.choose();
+    else this.setState({ snackbarTitle: 'Can_Select_Maximum_5_Pictures' });
   };
-  private addPictures(picked: Picture[]) {
-    const { pictures } = this.state;
+  private handleImageSelection(picked: Picture[]) {
+    const { selectedImages } = this.state;
     const small = picked.filter(({ size }) => size <= largestPicture);
-    const added = small.slice(0, mostPictures - pictures.length);
-    if (added.length < small.length) this.setState({ alert: 'Can_Select_Maximum_5_Pictures' });
+    const added = small.slice(0, mostPictures - selectedImages.length);
+    if (added.length < small.length)
+      this.setState({ snackbarTitle: 'Can_Select_Maximum_5_Pictures' });
     else if (small.length < picked.length) {
-      this.setState({ alert: 'Images_Larger_Than_1MB_Are_Not_Acceptable' });
+      this.setState({ snackbarTitle: 'Images_Larger_Than_1MB_Are_Not_Acceptable' });
     }
-    if (added.length) this.setPictures([...pictures, ...added]);
+    if (added.length) this.setPictures([...selectedImages, ...added]);
   }
-  protected setPictures(pictures: PostPicture[]) {
+  protected handleImageDelete = (removed: PostPicture) =>
+    this.setPictures(this.state.selectedImages.filter((picture) => picture !== removed));
+  private setPictures(pictures: PostPicture[]) {
     this.progress.mandatory = 'yes';
-    this.note(imagesChanged);
-    this.setState({ pictures });
+    this.addElementToArrayOfFieldNamesActionTakenFor(imagesChanged);
+    this.setState({ selectedImages: pictures });
   }
 }

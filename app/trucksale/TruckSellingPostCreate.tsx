@@ -1,7 +1,7 @@
 import { navigation } from '#/foundation/navigation';
 import { ownerId } from '#/foundation/owner';
 import type { Id } from '#/foundation/records';
-import { cleaned, newPostParams, type PostFields } from './postFields';
+import { cleaned, type PostFields, setCreatePostParameters } from './postFields';
 import type { TruckSellPostDetails } from './records';
 import { TruckBuySellService } from './TruckBuySellService';
 import { TruckSellingPostForm } from './TruckSellingPostForm';
@@ -27,7 +27,7 @@ export class TruckSellingPostCreate extends TruckSellingPostForm {
     if (!this.post) {
       progress.sent = fields;
       await this.keepDraft();
-      const answer = await this.service.createTruckAdvertisement(newPostParams(fields));
+      const answer = await this.service.createTruckAdvertisement(setCreatePostParameters(fields));
       progress.productId = answer?.product_id;
     } else if (JSON.stringify(fields) !== JSON.stringify(sent) || this.removed().length) {
       if (!(await this.change(this.post))) return undefined;
@@ -37,7 +37,7 @@ export class TruckSellingPostCreate extends TruckSellingPostForm {
   }
 
   /** False while nobody knows whether there is one. */
-  private async findPost({ title, price, model }: PostFields) {
+  private async findPost({ advertisingTitle, truckPrice, truckModel }: PostFields) {
     const { progress } = this;
     const userDetailsID = ownerId();
     if (!userDetailsID) {
@@ -52,9 +52,9 @@ export class TruckSellingPostCreate extends TruckSellingPostForm {
         (post) =>
           // Its pictures are sent only after the answer that got lost.
           !post.image &&
-          post.title === cleaned(title) &&
-          Number(post.price) === Number(price) &&
-          post.model === model,
+          post.title === cleaned(advertisingTitle) &&
+          Number(post.price) === Number(truckPrice) &&
+          post.model === truckModel,
       )?.product_id;
     }
     if (!progress.productId) return true;

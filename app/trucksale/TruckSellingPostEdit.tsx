@@ -25,8 +25,8 @@ export class TruckSellingPostEdit extends TruckSellingPostForm<{ productId: Id }
     this.post = post;
     const fields = fieldsOf(post);
     this.progress.version = versionOf(fields, this.stored);
-    const pictures = [...this.stored, ...this.state.pictures].slice(0, mostPictures);
-    await this.apply({ fields, pictures });
+    const pictures = [...this.stored, ...this.state.selectedImages].slice(0, mostPictures);
+    await this.apply({ fields, selectedImages: pictures });
     return true;
   }
 
@@ -44,8 +44,10 @@ export class TruckSellingPostEdit extends TruckSellingPostForm<{ productId: Id }
   }
 
   protected saved(postId: Id, isWhole: boolean) {
-    const { actionTakenFor, mandatory } = this.progress;
-    const changed = actionTakenFor.filter((label) => isWhole || label !== imagesChanged);
+    const { arrayOfFieldNamesActionTakenFor, mandatory } = this.progress;
+    const changed = arrayOfFieldNamesActionTakenFor.filter(
+      (label) => isWhole || label !== imagesChanged,
+    );
     if (changed.length) {
       this.service.adminPanelStickyForTruckBuySell({
         postId,

@@ -48,8 +48,8 @@ const loans = () => [
 ];
 
 const years = {
-  manufacturingYear: { header: 'Select_Manufacturing_Year', from: 1980 },
-  registrationYear: { header: 'Select_Registration_Year', from: 1987 },
+  selectedManufacturingYear: { header: 'Select_Manufacturing_Year', from: 1980 },
+  selectedRegistrationYear: { header: 'Select_Registration_Year', from: 1987 },
 } as const;
 
 const priceOf = (text: string) => {
@@ -77,16 +77,14 @@ export abstract class TruckSellingPostForm<
   };
 
   private renderAdvertisingInformationSection() {
-    const { fields, pictures, models } = this.state;
+    const { fields, selectedImages, truckModelSuggestions } = this.state;
     const conditions = [{ title: i18n('Used') }, { title: i18n('New') }];
     return (
       <Section title="Advertising_Information" text="Need_to_Fillup_Text">
         <PostPictures
-          pictures={pictures}
+          pictures={selectedImages}
           onAdd={this.choosePictures}
-          onRemove={(removed) =>
-            this.setPictures(pictures.filter((picture) => picture !== removed))
-          }
+          onRemove={this.handleImageDelete}
         />
         <H6 textTitle={i18n('Car_Condition')} textStyle={styles.black} />
         <View style={styles.conditions}>
@@ -105,30 +103,30 @@ export abstract class TruckSellingPostForm<
         <TextField
           label="Advertising_Titel"
           most={50}
-          value={fields.title}
-          onChange={(title) => this.set({ title })}
+          value={fields.advertisingTitle}
+          onChange={(title) => this.set({ advertisingTitle: title })}
         />
         <ModelFields
           fields={fields}
-          models={models}
+          models={truckModelSuggestions}
           onChange={(change) => this.set(change)}
           // For the office this is no change.
           onPick={(option) => this.setState({ fields: { ...fields, ...ofModel(option) } })}
           onFocus={this.prepareModel}
         />
-        {this.renderYear('Year_Of_Manufacture', 'manufacturingYear')}
+        {this.renderYear('Year_Of_Manufacture', 'selectedManufacturingYear')}
         <TextField
           label="Advertisement_Details"
           multiline
           most={500}
-          value={fields.description}
-          onChange={(description) => this.set({ description })}
+          value={fields.advertisingDetails}
+          onChange={(description) => this.set({ advertisingDetails: description })}
         />
         <NumberField
           label="Truck_Price"
-          value={fields.price}
+          value={fields.truckPrice}
           read={priceOf}
-          onChange={(price) => this.set({ price })}
+          onChange={(price) => this.set({ truckPrice: price })}
         />
       </Section>
     );
@@ -145,7 +143,7 @@ export abstract class TruckSellingPostForm<
   }
 
   private renderOthersInformationOrOptionalSection() {
-    const { fields, explainsVideo } = this.state;
+    const { fields, toolTipVisibility } = this.state;
     const togglePapers = () => this.set({ havePaperUpdated: !fields.havePaperUpdated });
     return (
       <Section title="Others_Information" text="You_Can_Advertise_Without_Following_Information">
@@ -155,41 +153,41 @@ export abstract class TruckSellingPostForm<
           read={getOnlyDigit}
           onChange={(mileage) => this.set({ mileage })}
         />
-        {this.renderYear('Registration', 'registrationYear')}
+        {this.renderYear('Registration', 'selectedRegistrationYear')}
         <ChoiceField
           label="Truckaddpage_truck_number"
-          value={getFormattedTruckNoInBangla(fields.truckNumber)}
-          action={fields.truckNumber ? 'Settingspage_Change' : 'Add'}
+          value={getFormattedTruckNoInBangla(fields.truckNumberVal)}
+          action={fields.truckNumberVal ? 'Settingspage_Change' : 'Add'}
           onPress={() => this.setState({ sheet: 'truckNumber' })}
         />
         <InputDropdown
           data={loans()}
-          value={fields.loan}
+          value={fields.bankloanInputValue}
           placeholder={i18n('Bank_Loan')}
-          onChangeDropdown={({ value }) => this.set({ loan: value })}
+          onChangeDropdown={({ value }) => this.set({ bankloanInputValue: value })}
           dropdownPosition="top"
           isFullWidthDropdownList
           containerStyle={styles.loan}
         />
-        {fields.loan === '1' && (
+        {fields.bankloanInputValue === '1' && (
           <NumberField
             label="Monthly_Installment"
-            value={fields.installment}
+            value={fields.monthlyInstallment}
             read={installmentOf}
-            onChange={(installment) => this.set({ installment })}
+            onChange={(installment) => this.set({ monthlyInstallment: installment })}
           />
         )}
         <InputTextOutlined
           label={i18n('Video_Link')}
           keyboardType="url"
-          value={fields.video}
-          onChangeText={(video) => this.set({ video })}
-          error={!isValidLink(fields.video)}
+          value={fields.videoLink}
+          onChangeText={(video) => this.set({ videoLink: video })}
+          error={!isValidLink(fields.videoLink)}
           errorText={i18n('Enter_Valid_Video_Link')}
           rightIcon="information-outline"
-          onPressRightIcon={() => this.setState({ explainsVideo: !explainsVideo })}
+          onPressRightIcon={() => this.setState({ toolTipVisibility: !toolTipVisibility })}
         />
-        {explainsVideo && (
+        {toolTipVisibility && (
           <TextPrimary textTitle={i18n('Can_Upload_Truck_Video_Link')} textStyle={styles.grey} />
         )}
         <PressArea onPress={togglePapers} accessibilityRole="none" style={styles.row}>
@@ -208,7 +206,7 @@ export abstract class TruckSellingPostForm<
   }
 
   private renderContactInformationSection() {
-    const { otherPhone } = this.state.fields;
+    const { additionalMobileNumber } = this.state.fields;
     const { name, phone } = currentOwner() ?? {};
     const line = (label: TextKey, value = '') => (
       <H6 textTitle={`${i18n(label).trim()}: ${value}`} textStyle={styles.black} />
@@ -217,12 +215,12 @@ export abstract class TruckSellingPostForm<
       <Section title="Contact_Information">
         {line('Name', name)}
         {line('Mobile_Number', phone)}
-        {otherPhone ? (
+        {additionalMobileNumber ? (
           <View style={styles.row}>
-            <H6 textTitle={otherPhone} textStyle={[styles.black, styles.flex]} />
+            <H6 textTitle={additionalMobileNumber} textStyle={[styles.black, styles.flex]} />
             <PressArea
-              onPress={() => this.set({ otherPhone: '' })}
-              accessibilityLabel={`${i18n('Remove')} ${otherPhone}`}
+              onPress={() => this.set({ additionalMobileNumber: '' })}
+              accessibilityLabel={`${i18n('Remove')} ${additionalMobileNumber}`}
               style={styles.bin}
             >
               <RedBin width={24} height={24} />
@@ -240,7 +238,10 @@ export abstract class TruckSellingPostForm<
   private closeSheet = () => this.setState({ sheet: undefined });
   private renderModal() {
     const { fields, sheet } = this.state;
-    const year = sheet === 'manufacturingYear' || sheet === 'registrationYear' ? sheet : undefined;
+    const year =
+      sheet === 'selectedManufacturingYear' || sheet === 'selectedRegistrationYear'
+        ? sheet
+        : undefined;
     return (
       <>
         <LocationFilterModal
@@ -274,9 +275,11 @@ export abstract class TruckSellingPostForm<
             hideModal={this.closeSheet}
             modalHeader={i18n('Truckaddpage_truck_number')}
             buttonTitle={i18n('Add')}
-            truckNo={fields.truckNumber}
-            truckNumberHaveChanged={() => this.note(truckNumberChanged)}
-            setTruckNo={(truckNumber) => this.set({ truckNumber })}
+            truckNo={fields.truckNumberVal}
+            truckNumberHaveChanged={() =>
+              this.addElementToArrayOfFieldNamesActionTakenFor(truckNumberChanged)
+            }
+            setTruckNo={(truckNumber) => this.set({ truckNumberVal: truckNumber })}
           />
         )}
         {sheet === 'phone' && (
@@ -286,7 +289,7 @@ export abstract class TruckSellingPostForm<
             modalHeader={i18n('Add_Another_Number')}
             modalInputTitle={i18n('Give_11_Digit_Correct_Mobile_Number')}
             onMobileNumberSubmit={(otherPhone) => {
-              this.set({ otherPhone });
+              this.set({ additionalMobileNumber: otherPhone });
               this.closeSheet();
             }}
           />
@@ -320,21 +323,21 @@ export abstract class TruckSellingPostForm<
   }
 
   private renderSnankbar() {
-    const { alert } = this.state;
-    if (!alert) return null;
+    const { snackbarTitle } = this.state;
+    if (!snackbarTitle) return null;
     return (
       <SnackbarWithIcon
         animation="fadeIn"
-        snackbarTitle={i18n(alert)}
+        snackbarTitle={i18n(snackbarTitle)}
         iconRight={<CloseWhiteIcon width={14} height={14} />}
-        onPressCloseIconOfAlert={() => this.setState({ alert: undefined })}
+        onPressCloseIconOfAlert={() => this.setState({ snackbarTitle: undefined })}
       />
     );
   }
 
   private renderFixedBottomSection() {
-    const { fields, pictures } = this.state;
-    const canSubmit = isComplete(fields, pictures);
+    const { fields, selectedImages } = this.state;
+    const canSubmit = isComplete(fields, selectedImages);
     return (
       <View style={[styles.foot, raised(4)]}>
         {canSubmit && (

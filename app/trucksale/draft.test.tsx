@@ -90,14 +90,14 @@ it.each([
 const written: PostFields = {
   ...emptyFields,
   place: { title: 'GAZIPUR, DHAKA', titleBn: 'গাজীপুর, ঢাকা', id: 33, type: 'district' },
-  title: 'ভালো ট্রাক',
-  model: 'TATA 407',
-  isKnownModel: true,
-  capacity: '3.5',
-  length: '14',
-  manufacturingYear: 2018,
-  description: 'ইঞ্জিন ভালো আছে।',
-  price: '1500000',
+  advertisingTitle: 'ভালো ট্রাক',
+  truckModel: 'TATA 407',
+  haveSelectedFromTruckModelSuggestions: true,
+  truckCapacity: '3.5',
+  truckSize: '14',
+  selectedManufacturingYear: 2018,
+  advertisingDetails: 'ইঞ্জিন ভালো আছে।',
+  truckPrice: '1500000',
 };
 
 it.each([
@@ -107,11 +107,24 @@ it.each([
   const { info } = backend.signIn(own);
   await draftPlace().keep({
     fields: written,
-    pictures: ['truck.png'],
-    progress: { actionTakenFor: [], mandatory: 'yes', uploaded: [], sent: written },
+    selectedImages: ['truck.png'],
+    progress: {
+      arrayOfFieldNamesActionTakenFor: [],
+      mandatory: 'yes',
+      uploaded: [],
+      sent: written,
+    },
   });
-  const { title, price, model } = written;
-  const ads = [{ product_id: 56, title, price: Number(price), model, image }];
+  const { advertisingTitle, truckPrice, truckModel } = written;
+  const ads = [
+    {
+      product_id: 56,
+      title: advertisingTitle,
+      price: Number(truckPrice),
+      model: truckModel,
+      image,
+    },
+  ];
   backend.answer('GET qv_ancillaries/products/', { body: { qv_status: 1000, products: ads } });
   const product_details = { product_id: 56, user_details_id: info.user_details_id };
   backend.answer(details, { body: { qv_status: 1000, product_details } });

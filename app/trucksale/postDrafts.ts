@@ -6,7 +6,7 @@ import type { PostFields, PostPicture } from './postFields';
 /** How far a post has come on its way to the back end. */
 export interface Progress {
   /** labels of what was changed, each once, in their order */
-  actionTakenFor: string[];
+  arrayOfFieldNamesActionTakenFor: string[];
   /** whether the changes need another review */
   mandatory: 'yes' | 'no';
   /** what was sent for a new post, whether or not an answer came */
@@ -22,7 +22,7 @@ export interface Progress {
 /** What an owner has written and not sent yet. */
 export interface PostDraft {
   fields: PostFields;
-  pictures: PostPicture[];
+  selectedImages: PostPicture[];
   progress: Progress;
 }
 

@@ -9,48 +9,48 @@ import type { TruckModelOption, TruckSellPostDetails } from './records';
 export interface PostFields {
   isNew: boolean;
   place?: SalePlace;
-  title: string;
-  model: string;
+  advertisingTitle: string;
+  truckModel: string;
   /** the model was taken from the list, and with it these */
-  isKnownModel: boolean;
-  brand: string;
-  categoryId?: number;
-  subCategoryId?: number;
-  capacity: string;
-  length: string;
-  manufacturingYear: number;
-  description: string;
-  price: string;
+  haveSelectedFromTruckModelSuggestions: boolean;
+  truckBrand: string;
+  truckCategoryId?: number;
+  truckSubCategoryId?: number;
+  truckCapacity: string;
+  truckSize: string;
+  selectedManufacturingYear: number;
+  advertisingDetails: string;
+  truckPrice: string;
   mileage: string;
-  registrationYear: number;
-  truckNumber: string;
+  selectedRegistrationYear: number;
+  truckNumberVal: string;
   /** '1': a bank loan is running, '2': none, '': not said */
-  loan: string;
-  installment: string;
-  video: string;
+  bankloanInputValue: string;
+  monthlyInstallment: string;
+  videoLink: string;
   havePaperUpdated: boolean;
-  otherPhone: string;
+  additionalMobileNumber: string;
 }
 
 export const emptyFields: PostFields = {
   isNew: false,
-  title: '',
-  model: '',
-  isKnownModel: false,
-  brand: '',
-  capacity: '',
-  length: '',
-  manufacturingYear: 0,
-  description: '',
-  price: '',
+  advertisingTitle: '',
+  truckModel: '',
+  haveSelectedFromTruckModelSuggestions: false,
+  truckBrand: '',
+  truckCapacity: '',
+  truckSize: '',
+  selectedManufacturingYear: 0,
+  advertisingDetails: '',
+  truckPrice: '',
   mileage: '',
-  registrationYear: 0,
-  truckNumber: '',
-  loan: '',
-  installment: '',
-  video: '',
+  selectedRegistrationYear: 0,
+  truckNumberVal: '',
+  bankloanInputValue: '',
+  monthlyInstallment: '',
+  videoLink: '',
   havePaperUpdated: false,
-  otherPhone: '',
+  additionalMobileNumber: '',
 };
 
 /** one that was picked here, or the address of one that the post has had before */
@@ -66,15 +66,15 @@ const isNumber = (text: string) => text !== '' && isValidDecimalValue(text);
 /** What a post can't do without. */
 export const isComplete = (fields: PostFields, pictures: readonly PostPicture[]) =>
   !!fields.place?.titleBn &&
-  !!cleaned(fields.title) &&
-  !!fields.model &&
-  !!fields.manufacturingYear &&
-  !!cleaned(fields.description) &&
-  isNumber(fields.price) &&
+  !!cleaned(fields.advertisingTitle) &&
+  !!fields.truckModel &&
+  !!fields.selectedManufacturingYear &&
+  !!cleaned(fields.advertisingDetails) &&
+  isNumber(fields.truckPrice) &&
   pictures.length > 0 &&
-  fields.isKnownModel &&
-  isNumber(fields.capacity) &&
-  isNumber(fields.length);
+  fields.haveSelectedFromTruckModelSuggestions &&
+  isNumber(fields.truckCapacity) &&
+  isNumber(fields.truckSize);
 
 /** The text of a video's address, as far as it can be told from it. */
 export const isValidLink = (text: string) =>
@@ -84,18 +84,18 @@ const text = (value: unknown) => (value == null ? '' : String(value));
 
 /** "3.5 ton 12 feet" in numbers. What a special body such as "dump truck" holds, its owner says. */
 const sizeOf = (size: unknown) => {
-  const [capacity, , length = ''] = text(size).split(' ');
-  const isSpecial = capacity === 'dump' || capacity === 'trailer';
-  return isSpecial ? { capacity: '', length: '' } : { capacity, length };
+  const [truckCapacity, , truckSize = ''] = text(size).split(' ');
+  const isSpecial = truckCapacity === 'dump' || truckCapacity === 'trailer';
+  return isSpecial ? { truckCapacity: '', truckSize: '' } : { truckCapacity, truckSize };
 };
 
 export const ofModel = (option: TruckModelOption): Partial<PostFields> => ({
-  model: option.Model,
-  brand: option.Brand,
-  categoryId: option.CategoryId,
-  subCategoryId: option.SubCategoryId,
+  truckModel: option.Model,
+  truckBrand: option.Brand,
+  truckCategoryId: option.CategoryId,
+  truckSubCategoryId: option.SubCategoryId,
   ...sizeOf(option.SubCategoryName),
-  isKnownModel: true,
+  haveSelectedFromTruckModelSuggestions: true,
 });
 
 const numberOrNull = (text: string) => (text === '' ? null : Number(text));
@@ -103,33 +103,33 @@ const loanStatus: Record<string, string | undefined> = { 1: 'yes', 2: 'no' };
 
 /** What a new post and a changed one are sent with alike. */
 const common = (fields: PostFields) => ({
-  title: cleaned(fields.title),
-  description: cleaned(fields.description),
-  price: numberOrNull(fields.price),
+  title: cleaned(fields.advertisingTitle),
+  description: cleaned(fields.advertisingDetails),
+  price: numberOrNull(fields.truckPrice),
   created_from: 'app',
   user_phone: currentOwner()?.phone,
-  user_additional_phone: fields.otherPhone,
+  user_additional_phone: fields.additionalMobileNumber,
   location_text: fields.place?.title,
   location_text_bn: fields.place?.titleBn,
   location_id: Number(fields.place?.id),
   location_type: fields.place?.type,
-  registration_number: fields.truckNumber,
-  manufacturing_year: fields.manufacturingYear,
-  registration_year: fields.registrationYear,
+  registration_number: fields.truckNumberVal,
+  manufacturing_year: fields.selectedManufacturingYear,
+  registration_year: fields.selectedRegistrationYear,
   mileage: numberOrNull(fields.mileage),
-  category_id: fields.categoryId,
-  sub_category_id: fields.subCategoryId,
-  model: fields.model,
-  brand: fields.brand,
-  size: `${Number(fields.capacity)} ton ${Number(fields.length)} feet`,
-  video_link: fields.video,
-  loan_status: loanStatus[fields.loan] ?? null,
-  loan_amount: numberOrNull(fields.installment),
+  category_id: fields.truckCategoryId,
+  sub_category_id: fields.truckSubCategoryId,
+  model: fields.truckModel,
+  brand: fields.truckBrand,
+  size: `${Number(fields.truckCapacity)} ton ${Number(fields.truckSize)} feet`,
+  video_link: fields.videoLink,
+  loan_status: loanStatus[fields.bankloanInputValue] ?? null,
+  loan_amount: numberOrNull(fields.monthlyInstallment),
   registration_paper_status: fields.havePaperUpdated ? 'updated' : 'no',
   product_condition: fields.isNew ? 'new' : 'used',
 });
 
-export const newPostParams = (fields: PostFields) => ({
+export const setCreatePostParameters = (fields: PostFields) => ({
   ...common(fields),
   user_id: currentOwner()?.user_id,
   user_details_id: currentOwner()?.user_details_id,
@@ -138,6 +138,8 @@ export const newPostParams = (fields: PostFields) => ({
   quantity: 1,
   sl_no: null,
 });
+
+export type TruckSellPostParams = ReturnType<typeof setCreatePostParameters>;
 
 /** The same for two posts that say the same, whoever has written them. */
 export const versionOf = (fields: PostFields, images: string[]) =>
@@ -159,7 +161,7 @@ const kept = [
   'user_name',
 ];
 
-export const changedPostParams = (
+export const setUpdatedPostParameters = (
   fields: PostFields,
   post: TruckSellPostDetails,
   { deleted_images, mandatory }: { deleted_images: string[]; mandatory: 'yes' | 'no' },
@@ -183,23 +185,23 @@ export const fieldsOf = (post: TruckSellPostDetails): PostFields => {
       id: Number(post.location_id),
       type: post.location_type as SalePlace['type'],
     },
-    title: text(post.title),
-    model: text(post.model),
-    isKnownModel: true,
-    brand: text(post.brand),
-    categoryId: post.category_id,
-    subCategoryId: post.sub_category_id,
+    advertisingTitle: text(post.title),
+    truckModel: text(post.model),
+    haveSelectedFromTruckModelSuggestions: true,
+    truckBrand: text(post.brand),
+    truckCategoryId: post.category_id,
+    truckSubCategoryId: post.sub_category_id,
     ...sizeOf(post.size),
-    manufacturingYear: Number(post.manufacturing_year) || 0,
-    description: text(post.description),
-    price: text(post.price),
+    selectedManufacturingYear: Number(post.manufacturing_year) || 0,
+    advertisingDetails: text(post.description),
+    truckPrice: text(post.price),
     mileage: post.mileage?.Valid ? text(post.mileage.Int64) : '',
-    registrationYear: Number(post.registration_year) || 0,
-    truckNumber: text(post.registration_number),
-    loan: post.loan_status === 'yes' ? '1' : post.loan_status === 'no' ? '2' : '',
-    installment: post.loan_status === '' ? '' : text(post.loan_amount),
-    video: text(post.video_link),
+    selectedRegistrationYear: Number(post.registration_year) || 0,
+    truckNumberVal: text(post.registration_number),
+    bankloanInputValue: post.loan_status === 'yes' ? '1' : post.loan_status === 'no' ? '2' : '',
+    monthlyInstallment: post.loan_status === '' ? '' : text(post.loan_amount),
+    videoLink: text(post.video_link),
     havePaperUpdated: post.registration_paper_status === 'updated',
-    otherPhone: isAbsent(phone, '0') ? '' : text(phone),
+    additionalMobileNumber: isAbsent(phone, '0') ? '' : text(phone),
   };
 };

@@ -57,6 +57,7 @@ export interface TruckSellPost {
   product_image?: string[] | null;
 }
 
+export type TruckSellPostStatus = 'active' | 'pending';
 export interface TruckSellPostQuery {
   offset?: number;
   userDetailsID?: Id;
@@ -65,7 +66,16 @@ export interface TruckSellPostQuery {
   model?: string;
   location?: string;
   sort?: string;
-  status?: 'active' | 'pending';
+  status?: TruckSellPostStatus;
+}
+export interface TruckSellPostListAnswer {
+  /** null when none fits */
+  products?: TruckSellPostSummary[] | null;
+}
+
+/** Of a model that somebody sells. */
+export interface ActiveTruckModelEntry {
+  model?: string;
 }
 
 export interface TruckModelOption {
@@ -79,6 +89,12 @@ export interface TruckModelOption {
 export interface TruckBrandEntry {
   brand: string;
   brand_bn: string;
+}
+
+export interface TruckPostFeedback {
+  feedback: string;
+  feedbackReason: string;
+  productId: Id;
 }
 
 export interface PostFaqItem {
