@@ -18,6 +18,7 @@ const keptByClearing = new Set([
   'askedPictures',
   'begunPackagePayments',
   'salePostDrafts',
+  'unsentTruckPictures',
   'homeTooltipsSeenFlag',
   'homeGpsServiceTooltipsSeenFlag',
   'homeInsuranceTooltipsSeenFlag',

@@ -94,7 +94,8 @@ export const lostPictures = (options: PictureOptions = {}): Promise<Picture[]> =
   }, options);
 
 /** The phone may have made room for something else meanwhile. */
-export const hasPicture = async ({ uri }: Picture): Promise<boolean> => new File(uri).exists;
+export const hasPicture = async ({ uri }: Pick<Picture, 'uri'>): Promise<boolean> =>
+  new File(uri).exists;
 
 /** Removes the temporary copies. */
 export const deletePictures = (uris: string[]): void => {

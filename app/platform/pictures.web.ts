@@ -79,7 +79,7 @@ export const pickPictures = (options: PictureOptions = {}) =>
 export const lostPictures = async (_options?: PictureOptions): Promise<Picture[]> => [];
 
 /** A browser forgets them with the page. */
-export const hasPicture = ({ uri }: Picture): Promise<boolean> =>
+export const hasPicture = ({ uri }: Pick<Picture, 'uri'>): Promise<boolean> =>
   fetch(uri).then(
     () => true,
     () => false,

@@ -5,8 +5,6 @@ import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { IconButtonLargePrimary } from '#/components/buttons/SpecialButtons';
 import { ChallanLagbe, GpsTruckIcon } from '#/components/icons/Icons';
 import { ModalAlert } from '#/components/modals/AlertDialogs';
-import { SceneModal } from '#/components/modals/SceneModal';
-import { LoadingSign } from '#/components/modals/StandardDialogs';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
@@ -22,6 +20,7 @@ import type { Picture } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
 import { CardTruckDocumentsImageUpload } from './CardTruckDocumentsImageUpload';
 import { AddTile, PictureTile } from './PictureTiles';
+import { SendingPictures } from './SendingPictures';
 import { isAccepted, type TruckPictureService } from './TruckPictureService';
 import { picturesToSend, readPictures, type VerificationImageEntry } from './truckPictures';
 import { unsentPictures } from './unsentPictures';
@@ -32,6 +31,8 @@ interface State extends StandardState {
   /** what the back end has, the newest first */
   stored: VerificationImageEntry[];
   unsent: VerificationImageEntry[];
+  /** links of pictures that can't be shown now or have been removed */
+  hidden: string[];
   imageToBeDeleted?: VerificationImageEntry;
   /** All has arrived. */
   buttonDisable: boolean;
@@ -61,7 +62,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   protected abstract renderAlert(): ReactNode;
   protected abstract renderDialog(): ReactNode;
 
-  state: State = { ...standardDialogs, stored: [], unsent: [], buttonDisable: false };
+  state: State = { ...standardDialogs, stored: [], unsent: [], hidden: [], buttonDisable: false };
   // Read once: the truck list clears what it has handed over while pictures are still being sent.
   protected truck = this.truckOf();
   /** the number of the next document */
@@ -79,10 +80,10 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   }
 
   private held(shows: Shown) {
-    const { unsent, stored } = this.state;
+    const { unsent, stored, hidden } = this.state;
     const isUnsent = ({ uri }: VerificationImageEntry) => unsent.some((one) => one.uri === uri);
     return [...unsent, ...stored.filter((picture) => !isUnsent(picture))].filter(
-      (picture) => picture.shows === shows,
+      (picture) => picture.shows === shows && !hidden.includes(picture.uri),
     );
   }
   protected get truckDocumentImages() {
@@ -97,7 +98,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     this.setState({ dialog: 'sending' });
     const unsent = await unsentPictures.of(this.truck.truckId);
     if (this.closed) return;
-    this.setState({ unsent, dialog: undefined });
+    this.setState({ unsent, hidden: [], dialog: undefined });
     this.showModalLoading();
     await this.loadStored();
     this.hideModalLoading();
@@ -120,7 +121,8 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   private async loadPictures() {
     const answer = await this.service.getNewVerificationImages();
     if (!answer) return;
-    const { showsBothLists } = this.settings;
+    // What has arrived of a submission that failed in part is unsorted yet.
+    const showsBothLists = this.settings.showsBothLists || this.state.unsent.length > 0;
     const { stored, truckImageId, unsortedNames } = readPictures(answer, showsBothLists);
     this.truckImageId = truckImageId;
     this.setState({ stored });
@@ -128,9 +130,11 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     await this.forget(({ name }) => !!name && unsortedNames.includes(name));
   }
 
+  /** Ends when it is known what the former store has. */
+  private formerStore?: Promise<void>;
   private async loadOldPictures() {
     const links = await this.service.getDocumentImageUri(this.truck.truckNo);
-    if (links?.BRTA) void this.renderImageForCheck(links.BRTA, links.Truck);
+    if (links?.BRTA) this.formerStore = this.renderImageForCheck(links.BRTA, links.Truck);
   }
   private async renderImageForCheck(document: string, photo?: string) {
     const options = { method: 'GET', headers: null, screened: false } as const;
@@ -154,10 +158,9 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   private forget(isGone: (picture: VerificationImageEntry) => boolean) {
     return this.showUnsent(unsentPictures.drop(this.truck.truckId, isGone));
   }
-  private deleteImageOnError = ({ uri }: VerificationImageEntry) => {
-    this.setState(({ stored }) => ({ stored: stored.filter((picture) => picture.uri !== uri) }));
-    void this.forget((picture) => picture.uri === uri);
-  };
+  /** It may well load another time, so nothing is thrown away. */
+  private deleteImageOnError = ({ uri }: VerificationImageEntry) =>
+    this.setState(({ hidden }) => ({ hidden: [...hidden, uri] }));
 
   private showOrHideModalAlert = (imageToBeDeleted?: VerificationImageEntry) =>
     this.setState({ imageToBeDeleted });
@@ -173,7 +176,16 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
       this.postToAdminPanel('Vehicle Verification Document Deleted');
     }
     this.deleteImageOnError(picture);
+    void this.forget(({ uri }) => uri === picture.uri);
     showToast(i18n('Done_Removing'));
+  };
+
+  private pressSubmit = async () => {
+    this.setState({ dialog: 'sending' });
+    // Once the present store has a picture, nobody asks for those of the former one.
+    await this.formerStore;
+    if (this.closed) showAlert(i18n('Truck_Pictures_Failed'));
+    else this.setState({ dialog: undefined }, () => this.buttonFunction());
   };
 
   /** Sends what the back end has not got in its present store, and tells how much of it has arrived. */
@@ -192,7 +204,8 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     const replaced = this.state.stored.find((one) => one.shows === 'truck' && one.category);
     const left = await unsentPictures.send(truckId, pictures, replaced);
     if (left && session === currentSession()) {
-      if (this.closed || this.settings.leavesAtOnce) showAlert(i18n('Truck_Pictures_Failed'));
+      const hasLeft = this.settings.leavesAtOnce || this.closed || !this.isInFront();
+      if (hasLeft) showAlert(i18n('Truck_Pictures_Failed'));
       else this.checkErrorNetOrApi();
     }
     return { arrived: pictures.length - left, left };
@@ -265,7 +278,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
           <IconButtonLargePrimary
             buttonTitle={i18n('Button_SubmitKorun')}
             disabled={buttonDisable}
-            onPressButtonLargePrimary={() => this.buttonFunction()}
+            onPressButtonLargePrimary={this.pressSubmit}
           />
         </View>
         {this.pictures.renderChooser()}
@@ -280,10 +293,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
           hideModal={this.deleteImage}
         />
         {dialog === 'sending' && (
-          // On a slow line it takes minutes, and goes on when the owner leaves.
-          <SceneModal animationType="none" onRequestClose={this.menuBackPress}>
-            <LoadingSign aria-modal />
-          </SceneModal>
+          <SendingPictures truckId={this.truck.truckId} onBack={this.menuBackPress} />
         )}
         {this.renderDialog()}
         {this.renderStandardDialogs()}

@@ -15,7 +15,11 @@ import { TruckEditDocument } from './TruckEditDocument';
 import { readPictures } from './truckPictures';
 
 jest.mock('#/platform/permissions', () => ({ requestPermission: async () => 'granted' }));
-jest.mock('#/platform/pictures', () => ({ pickPictures: jest.fn(), deletePictures: jest.fn() }));
+jest.mock('#/platform/pictures', () => ({
+  pickPictures: jest.fn(),
+  deletePictures: jest.fn(),
+  hasPicture: async () => true,
+}));
 jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
 jest.mock('#/platform/formFile', () => ({

@@ -153,13 +153,15 @@ export class TruckListAll extends Screen<Props, State> {
   }
 
   render() {
-    const { hasdata } = this.state;
+    const { hasdata, modalLoadingVisibility } = this.state;
     return (
       <View style={commonStyle.pageViewGrey}>
         <TruckMenuBar title="Drawer_my_trucks" onBack={this.menuBackPress} reportsHelpline />
         {hasdata === undefined ? (
           <View style={commonStyle.centerView}>
-            <ActivityIndicator size="large" color={Settings.colorTheme} />
+            {!modalLoadingVisibility && (
+              <ActivityIndicator size="large" color={Settings.colorTheme} />
+            )}
           </View>
         ) : (
           <AddTruck hasTrucks={hasdata} onPress={this.addTruck} />

@@ -1,8 +1,10 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { ask, Refusal } from '#/foundation/api/ask';
+import { localDigits } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
+import { currentSession } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
-import { deletePictures } from '#/platform/pictures';
+import { deletePictures, hasPicture } from '#/platform/pictures';
 import { isAccepted, TruckPictureService } from './TruckPictureService';
 import type { NamedPicture, VerificationImageEntry } from './truckPictures';
 
@@ -20,13 +22,25 @@ const change = async (
   return all[truckId];
 };
 
-/** By truck; each ends with the number of pictures that have not arrived. */
-const submissions = new Map<string, Promise<number>>();
+interface Progress {
+  /** how many pictures have arrived or failed */
+  tried: number;
+  total: number;
+}
+/** By truck; `left` is how many have not arrived in the end. */
+const submissions = new Map<string, { progress: Progress; left: Promise<number> }>();
 
-const uploadImage = (truckId: Id, { uri, name, mime = 'image/jpeg' }: NamedPicture) => {
+const uploadImage = (
+  truckId: Id,
+  session: number,
+  { uri, name, mime = 'image/jpeg' }: NamedPicture,
+) => {
   const endpoint = 'truck/uploadVerificationImage';
   return ask({
-    send: () => ApiClient.qvVehiclePostPicture({ uri, name, mime }, { truckId }, endpoint),
+    send: async () => {
+      if (session !== currentSession()) throw new Error('Another owner may have signed in');
+      return ApiClient.qvVehiclePostPicture({ uri, name, mime }, { truckId }, endpoint);
+    },
     accept: isAccepted,
     once: true,
   });
@@ -36,29 +50,34 @@ const uploadImage = (truckId: Id, { uri, name, mime = 'image/jpeg' }: NamedPictu
 const sendInTurn = async (
   truckId: Id,
   pictures: NamedPicture[],
+  progress: Progress,
   replaced?: VerificationImageEntry,
 ) => {
+  const session = currentSession();
   const service = new TruckPictureService({}, 'unsentPictures', truckId);
   let left = pictures.length;
-  // Nobody asks the former store any more once the present one has its first picture.
   await change(truckId, (all) => [
-    ...all,
+    // A name tells that a picture may have arrived, and an earlier one may be another's now.
+    ...all.map((one) => ({ ...one, name: undefined })),
+    // Nobody asks the former store any more once the present one has its first picture.
     ...pictures.filter((one) => one.oldImage && all.every(({ uri }) => uri !== one.uri)),
   ]);
   for (const picture of pictures) {
     // The old photo may have the same name, so that a late removal would hit the new one.
     const isInTheWay = replaced && picture.shows === 'truck';
-    if (isInTheWay && !(await service.deleteImage(replaced, true))) continue;
-    const { uri, name } = picture;
-    await change(truckId, (all) => all.map((one) => (one.uri === uri ? { ...one, name } : one)));
-    try {
-      await uploadImage(truckId, picture);
-      await unsentPictures.drop(truckId, (one) => one.uri === uri);
-      left -= 1;
-    } catch (error) {
-      console.warn('A picture of a truck has not arrived:', error);
-      if (!(error instanceof Refusal)) break;
+    if (!isInTheWay || (await service.deleteImage(replaced, true))) {
+      const { uri, name } = picture;
+      await change(truckId, (all) => all.map((one) => (one.uri === uri ? { ...one, name } : one)));
+      try {
+        await uploadImage(truckId, session, picture);
+        await unsentPictures.drop(truckId, (one) => one.uri === uri);
+        left -= 1;
+      } catch (error) {
+        console.warn('A picture of a truck has not arrived:', error);
+        if (!(error instanceof Refusal)) break;
+      }
     }
+    progress.tried += 1;
   }
   return left;
 };
@@ -68,11 +87,20 @@ const sendInTurn = async (
  * the application too, which Android may drop behind its camera.
  */
 export const unsentPictures = {
-  /** What is on its way is waited for. */
+  /** What is on its way is waited for, and what the phone has made room of is gone. */
   async of(truckId: Id) {
-    await submissions.get(String(truckId));
+    await submissions.get(String(truckId))?.left;
     const all = await storage.get<Unsent>(key).catch(() => null);
-    return all?.[truckId] ?? [];
+    const pictures = all?.[truckId] ?? [];
+    const there = await Promise.all(pictures.map((one) => one.oldImage || hasPicture(one)));
+    return unsentPictures.drop(truckId, ({ uri }) =>
+      pictures.some((one, place) => one.uri === uri && !there[place]),
+    );
+  },
+  /** Of what is being sent: "3/10" while the third of ten is on its way. */
+  progress(truckId: Id) {
+    const { tried = 0, total = 0 } = submissions.get(String(truckId))?.progress ?? {};
+    return total > 1 ? localDigits(`${Math.min(tried + 1, total)}/${total}`) : '';
   },
   add: (truckId: Id, picture: VerificationImageEntry) =>
     change(truckId, (pictures) => [picture, ...pictures]),
@@ -84,10 +112,13 @@ export const unsentPictures = {
   /** Goes on without the screen, and tells how many have not arrived. */
   send(truckId: Id, pictures: NamedPicture[], replaced?: VerificationImageEntry): Promise<number> {
     const truck = String(truckId);
-    const submission =
-      submissions.get(truck) ??
-      sendInTurn(truckId, pictures, replaced).finally(() => submissions.delete(truck));
-    submissions.set(truck, submission);
-    return submission;
+    const earlier = submissions.get(truck);
+    if (earlier) return earlier.left;
+    const progress = { tried: 0, total: pictures.length };
+    const left = sendInTurn(truckId, pictures, progress, replaced).finally(() =>
+      submissions.delete(truck),
+    );
+    submissions.set(truck, { progress, left });
+    return left;
   },
 };

@@ -87,7 +87,12 @@ export const ModalApihiterror = ({ apihiterror, apierrortryagain }: ApiErrorProp
     />
   ) : null;
 
-export const LoadingSign = (props: { 'aria-modal'?: boolean }) => (
+interface LoadingSignProps {
+  'aria-modal'?: boolean;
+  /** said below it */
+  children?: ReactNode;
+}
+export const LoadingSign = ({ children, ...props }: LoadingSignProps) => (
   <View
     {...props}
     style={styles.loading}
@@ -102,6 +107,7 @@ export const LoadingSign = (props: { 'aria-modal'?: boolean }) => (
       dotMargin={6}
       animationDuration={1000}
     />
+    {children}
   </View>
 );
 
