@@ -9,6 +9,8 @@ export interface Route {
   key: string;
   name: string;
   params?: SceneParameters;
+  /** A notification has opened it over whatever the owner was doing. */
+  isVisit?: boolean;
 }
 
 /** The key of the route that shows whatever is drawn; there is none outside of the scenes. */
@@ -85,9 +87,19 @@ const open = (asked: Way, key: string, params?: SceneParameters): void => {
     return;
   }
   if (!scenes.has(name)) return;
+  const isVisit = {
+    push: !!params?.fromNotification,
+    replace: routes.at(-1)?.isVisit,
+    reset: false,
+  }[asked];
+  if (isVisit && name === home) {
+    // What he was doing is still there, and may hold what he has typed.
+    navigation.pop();
+    return;
+  }
   if (way === 'reset') drawer.open = false;
   const below = { push: routes, replace: routes.slice(0, -1), reset: [] }[way];
-  setRoutes([...below, routeTo(name, params)]);
+  setRoutes([...below, { ...routeTo(name, params), isVisit }]);
 };
 
 export const navigation = {

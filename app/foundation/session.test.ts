@@ -1,3 +1,4 @@
+import { AppEventBus } from '#/platform/AppEventBus';
 import { useBackend } from '#/testing/useBackend';
 import { ApiClient } from './api/ApiClient';
 import { applyFirstSceneDefaults, globalState } from './globalState';
@@ -90,7 +91,10 @@ it('leaves nothing of the owner at logout but the language', async () => {
   await StorageHelper.setAppLanguage('eng');
   globalState.lan = 'eng';
   globalState.globalImeiIDList = ['1'];
+  const dialogClosed = jest.fn();
+  AppEventBus.addListener('hideModal', dialogClosed);
   await logout();
+  expect(dialogClosed).toHaveBeenCalled();
   expect(globalState).toMatchObject({
     lan: 'bng',
     globalUserInformation: '',

@@ -1,3 +1,4 @@
+import { AppEventBus } from '#/platform/AppEventBus';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { AnalyticsService } from './analytics/AnalyticsService';
 import { bases } from './api/bases';
@@ -175,6 +176,8 @@ export const clearAll = (): void => {
 const endSession = async (): Promise<void> => {
   // What is still on its way can't end the session of whoever signs in next.
   startNewSession();
+  // It lies over the router, and so would stay for whoever signs in next.
+  AppEventBus.emit('hideModal');
   await clearNotificationSettings();
   await CustomNativeModule.resetJwt();
   const language = (await storage.get<string>('appLanguage')) ?? 'bng';

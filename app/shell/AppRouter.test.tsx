@@ -91,6 +91,17 @@ test('whatever leads home leaves one Home and nothing else', async () => {
   }
 });
 
+test('from what a notification has opened, the way home leads back to what the owner was doing', async () => {
+  start();
+  await go(() => navigation.reset('ScreenRoute'));
+  await go(() => navigation.push('Profile', { item: 'half a form' }));
+  await go(() => navigation.push('Help', { fromNotification: true }));
+  await go(() => navigation.replace('GpsTrackerLandingPage'));
+  const back = () => AppEventBus.emit('BackPressed');
+  expect(await go(back)).toEqual(['ScreenRoute', 'Profile']);
+  expect(screen.getByText('Profile half a form')).toBeTruthy();
+});
+
 test('what a link opens before the router stands lies on top of its first scene', async () => {
   expect(await go(() => navigation.push('Profile'))).toEqual([]);
   start();

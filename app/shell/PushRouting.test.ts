@@ -127,16 +127,21 @@ it.each(cases.map((row) => ({ intent: row[0], row })))('follows $intent', async 
 });
 
 it.each([
-  ['12, 0', 0, 'Profile', 'replace'],
-  ['12,34', 1, 'Profile', 'replace'],
-  ['0', 0, 'Home', 'push'],
-] as const)('opens the shared trucks %s at page %i', async (ids, page, scene, operation) => {
-  inFront = scene;
+  ['12, 0', 0],
+  ['12,34', 1],
+  ['0', 0],
+] as const)('opens the shared trucks %s at page %i', async (ids, page) => {
+  const shared = { redirectToPageName: 'shared', initialPageForSharedTab: page };
   await tap('GPS Access Share', ids);
-  expect(navigation[operation]).toHaveBeenCalledWith('GpsTrackerLandingPage', {
-    redirectToPageName: 'shared',
-    initialPageForSharedTab: page,
-  });
+  expect(navigation.push).toHaveBeenCalledWith(
+    'GpsTrackerLandingPage',
+    expect.objectContaining(shared),
+  );
+  inFront = 'GpsTrackerLandingPage';
+  await tap('GPS Access Share', ids);
+  expect(navigation.refresh).toHaveBeenCalledWith(
+    expect.objectContaining({ ...shared, key: expect.any(Number) }),
+  );
 });
 
 it('goes home for a new device and signs out for a new PIN', async () => {

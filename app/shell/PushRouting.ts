@@ -1,6 +1,6 @@
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { navigation, replaceRouterScence, type SceneParameters } from '#/foundation/navigation';
+import { navigation, type SceneParameters } from '#/foundation/navigation';
 import { redirectToPage } from '#/foundation/pages';
 import type { ServiceScreen } from '#/foundation/Service';
 import { logout } from '#/foundation/session';
@@ -61,22 +61,24 @@ const packages = open('StandardPackage', () => ({ fromNotification: true, renew:
 const transportPayments = openOnce('PaymentHistoryQvTransport');
 const ownPosts = openOnce('MyPostList', { fromNotification: true });
 const tripHistory = open('TripListHistoryDashboard');
-const tracker = open('GpsTrackerLandingPage');
+const tracker = open('GpsTrackerLandingPage', () => ({ fromNotification: true }));
 const tripsOfCompany = open('HomeAllTrips', (id) => ({
   fromCorporatePushNotification: true,
   filteredCompanyList: [id],
 }));
 
 /** The owner's own trucks come under the id 0, those that others share with him under theirs. */
-const sharedTrucks: Route = (ids) => {
+const sharedTrucks: Route = (ids, ...more) => {
   if (!ids) return;
   const hasOwn = String(ids)
     .split(',')
     .some((id) => Number.parseInt(id, 10) === 0);
-  replaceRouterScence('GpsTrackerLandingPage', {
+  const openPage = openOnce('GpsTrackerLandingPage', {
+    fromNotification: true,
     redirectToPageName: 'shared',
     initialPageForSharedTab: hasOwn ? 0 : 1,
   });
+  openPage(ids, ...more);
 };
 
 const handlePushNotificationCampaign: Route = (campaignId, _screen, payload) => {

@@ -45,8 +45,8 @@ test.each([
   ['TruckAddDocumentNew', {}, ['TruckListAll'], [['popTo', 'TruckListAll']]],
   ['TruckAddDocumentNew', added, ['TruckListAll'], [['push', 'TruckListAll']]],
   ['TruckAddDocumentNew', fromElsewhere, ['TruckListAll'], [['push', 'TruckListAll']]],
-  ['GpsTrackerLandingPage', {}, [], [['reset', 'ScreenRoute']]],
-  ['TruckBuySellDashboard', {}, [], [['reset', 'ScreenRoute']]],
+  ['GpsTrackerLandingPage', {}, [], [['replace', 'ScreenRoute']]],
+  ['TruckBuySellDashboard', {}, [], [['replace', 'ScreenRoute']]],
   ['PaymentMethodList', {}, [], [['pop'], ['refresh', { refreshTime: expect.any(Number) }]]],
 ])('back on %s with %j above %j', (scene, state, below, expected) => {
   Object.assign(globalState, {

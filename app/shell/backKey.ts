@@ -27,6 +27,7 @@ const leaveApplication = () => {
 };
 
 const goHome = () => navigation.reset('ScreenRoute');
+const leaveForHome = () => navigation.replace('ScreenRoute');
 
 /** Nobody is left on a scene that stands alone and can't lead on. */
 export const leaveScene = () => {
@@ -64,8 +65,8 @@ const rules: Record<string, () => void> = {
     globalState.newtruckadd = 0;
     globalState.globalRedirectedFromTruckAddModal = false;
   },
-  GpsTrackerLandingPage: goHome,
-  TruckBuySellDashboard: goHome,
+  GpsTrackerLandingPage: leaveForHome,
+  TruckBuySellDashboard: leaveForHome,
   PaymentMethodList: () => {
     navigation.pop();
     setTimeout(() => navigation.refresh({ refreshTime: Math.random() }), 30);

@@ -31,6 +31,8 @@ export class TruckAllTab extends TruckTabBase {
 
   componentDidMount() {
     void this.load();
+    // The owner may be back here long before they have arrived.
+    this.listen('truckPicturesSent', this.load);
   }
   responseOfTruckList(trucks: OwnerTruckRecord[]) {
     this.loads += 1;

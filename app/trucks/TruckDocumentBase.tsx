@@ -15,14 +15,15 @@ import { request } from '#/foundation/api/request';
 import { i18n } from '#/foundation/i18n';
 import type { Id } from '#/foundation/records';
 import { currentSession } from '#/foundation/session';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { showAlert } from '#/platform/alert';
 import type { Picture } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
-import { CardTruckDocumentsImageUpload } from './CardTruckDocumentsImageUpload';
 import { AddTile, PictureTile } from './PictureTiles';
 import { SendingPictures } from './SendingPictures';
 import { isAccepted, type TruckPictureService } from './TruckPictureService';
 import { picturesToSend, readPictures, type VerificationImageEntry } from './truckPictures';
+import { UploadTile } from './UploadTile';
 import { unsentPictures } from './unsentPictures';
 
 type Shown = VerificationImageEntry['shows'];
@@ -158,7 +159,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   private forget(isGone: (picture: VerificationImageEntry) => boolean) {
     return this.showUnsent(unsentPictures.drop(this.truck.truckId, isGone));
   }
-  /** It may well load another time, so nothing is thrown away. */
+  /** Takes it off the screen alone: it may well load another time. */
   private deleteImageOnError = ({ uri }: VerificationImageEntry) =>
     this.setState(({ hidden }) => ({ hidden: [...hidden, uri] }));
 
@@ -208,7 +209,9 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
       if (hasLeft) showAlert(i18n('Truck_Pictures_Failed'));
       else this.checkErrorNetOrApi();
     }
-    return { arrived: pictures.length - left, left };
+    const arrived = pictures.length - left;
+    if (arrived) AppEventBus.emit('truckPicturesSent');
+    return { arrived, left };
   }
 
   /** As the office reads it. */
@@ -253,7 +256,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
             {documents.length ? (
               this.addMorePhoto(documents)
             ) : (
-              <CardTruckDocumentsImageUpload
+              <UploadTile
                 iconSource={<ChallanLagbe width={72} height={72} />}
                 brtaImage
                 onPress={() => this.pictures.choose('BRTA')}
@@ -266,7 +269,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
               textTitle={i18n('Truckaddpage_car_picture_withnumberplate')}
               textStyle={styles.heading}
             />
-            <CardTruckDocumentsImageUpload
+            <UploadTile
               iconSource={<GpsTruckIcon width={89} height={61} />}
               imageUri={photo?.uri}
               onPress={() => this.pictures.choose('truck')}

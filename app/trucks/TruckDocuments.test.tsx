@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Image } from 'react-native';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { clearStorage, storage } from '#/foundation/storage';
 import { showAlert } from '#/platform/alert';
 import { deletePictures, pickPictures } from '#/platform/pictures';
 import { renderScreen } from '#/testing/renderScreen';
@@ -9,6 +10,7 @@ import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/truckPictures';
 import { trucksOf } from '../../backend/domains/trucks';
 import { type Handler, reply } from '../../backend/routes';
+import { CardTruckDocumentsImageUpload } from './CardTruckDocumentsImageUpload';
 import { clearHandover, handOverTruck } from './editHandover';
 import { TruckAddDocumentNew } from './TruckAddDocumentNew';
 import { TruckEditDocument } from './TruckEditDocument';
@@ -60,7 +62,10 @@ const pick = async (opener: TextKey, uri: string) => {
   await waitFor(() => expect(pictures()).toContain(uri));
 };
 
-beforeEach(() => jest.clearAllMocks());
+beforeEach(async () => {
+  jest.clearAllMocks();
+  await storage.remove('unsentTruckPictures');
+});
 
 const raw = (...numbers: number[]) =>
   numbers.map((number) => ({ url: `raw ${number}`, imageName: `BRTAImage-${number}.jpg` }));
@@ -83,11 +88,38 @@ it.each([
   expect(truckImageId).toBe(next);
 });
 
+it.each([true, false])('has a card that asks for one picture (papers: %s)', async (brtaImage) => {
+  const [pickSingle, selectoption] = [jest.fn(), jest.fn()];
+  renderScreen(
+    <CardTruckDocumentsImageUpload
+      iconSource={null}
+      {...{ brtaImage, pickSingle, selectoption }}
+    />,
+  );
+  if (brtaImage) {
+    await press(papers);
+    await press('Gallery');
+    expect(pickSingle).toHaveBeenCalledTimes(1);
+    expect(selectoption).not.toHaveBeenCalled();
+  } else {
+    await pick(photo, 'a');
+    expect(selectoption).toHaveBeenCalledWith({
+      uri: 'a',
+      width: 1,
+      height: 1,
+      mime: 'image/jpeg',
+    });
+    screen.unmount();
+    await waitFor(() => expect(deletePictures).toHaveBeenCalledWith(['a']));
+  }
+});
+
 describe('a truck without documents', () => {
   const open = async () => {
     const truck = trucksOf(backend.world, backend.signIn())[4];
+    const earlier = backend.sentTo(status).length;
     renderScreen(<TruckAddDocumentNew truckId={truck.truck_id} truck_no={truck.truck_no} />);
-    await waitFor(() => expect(backend.sentTo(status)).toHaveLength(1));
+    await waitFor(() => expect(backend.sentTo(status)).toHaveLength(earlier + 1));
     return truck;
   };
   const openNew = () => {
@@ -122,6 +154,28 @@ describe('a truck without documents', () => {
     ).toBeOnTheScreen();
     expect(names().slice(3)).toEqual(['BRTAImage-2.jpg']);
     expect(logs()).toEqual(Array(2).fill('Vehicle Verification Document Uploaded (APP)'));
+  });
+
+  it('keeps a picture whose former name another one got, and after a forced sign-out', async () => {
+    await openNew();
+    await pick(papers, 'a');
+    await pick('AddMore', 'b');
+    backend.answer(uploading, { body: { qvstatus: 1001 } });
+    await press('Button_SubmitKorun');
+    await press('ModalApi_error_tryagain');
+    // "b" was the second one, which "c" is now.
+    fireEvent.press(await screen.findByLabelText(`${i18n('Remove')} 01`));
+    await press('Remove');
+    await pick('AddMore', 'c');
+    backend.answer(uploading, (call) => {
+      upload(call);
+      return new Response('<html>');
+    });
+    await submitAgain();
+    screen.unmount();
+    clearStorage();
+    await openNew();
+    await waitFor(() => expect(pictures()).toEqual(['b', expect.stringMatching('BRTAImage-2')]));
   });
 
   it('tells what is missing, whether something was sent or not', async () => {
@@ -159,6 +213,25 @@ describe('a truck without documents', () => {
     await waitFor(() =>
       expect(pictures()).toEqual([/paper/, /TruckImage/].map(expect.stringMatching)),
     );
+  });
+
+  it('waits for what the former store has before it sends anything', async () => {
+    let answer = () => {};
+    const held = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    const former = 'GET /pictures/former/:id/:truckNo/:name';
+    backend.answer(former, async (call) => {
+      await held;
+      return (routes[former] as Handler)(call);
+    });
+    await open();
+    await pick(papers, 'a');
+    await press('Button_SubmitKorun');
+    expect(names()).toEqual([]);
+    answer();
+    await find('ModalTruckDocumentSubmitted_Home');
+    expect(names()).toEqual(['TruckImage-1.jpg', 'BRTAImage-2.jpg', 'BRTAImage-1.jpg']);
   });
 
   it('removes a picture from the former store', async () => {

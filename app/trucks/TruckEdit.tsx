@@ -1,4 +1,4 @@
-import { type ComponentType, useEffect, useState } from 'react';
+import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { ModalLoadingScreen } from '#/components/modals/StandardDialogs';
 import { returnToTruckList } from '#/components/modals/TruckDialogs';
@@ -9,6 +9,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { TruckEditDocument } from './TruckEditDocument';
 import { TruckEditInfo } from './TruckEditInfo';
+import type { Typed } from './TruckFormBase';
 import { TruckMenuBar } from './TruckMenuBar';
 
 const tabs = ['TruckAddOption_Add_Truck', 'tabbar_document_needed'] as const;
@@ -21,6 +22,7 @@ export const TruckEdit = ({ Bar = ownBar }: { Bar?: ComponentType }) => {
   const [isLoading, setLoadingModalVisibility] = useState(false);
   /** Counts how often the documents were shown without a press on their tab. */
   const [ledOn, setLedOn] = useState(0);
+  const typed = useRef<Typed>(undefined);
 
   // The dialog after an update has the scene drawn anew to lead on from here.
   useEffect(() => {
@@ -42,7 +44,7 @@ export const TruckEdit = ({ Bar = ownBar }: { Bar?: ComponentType }) => {
       {tab ? (
         <TruckEditDocument setLoadingModalVisibility={setLoadingModalVisibility} />
       ) : (
-        <TruckEditInfo />
+        <TruckEditInfo typed={typed} />
       )}
       <ModalLoadingScreen loadingtruck={isLoading} />
     </View>

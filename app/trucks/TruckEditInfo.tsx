@@ -4,7 +4,7 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import { readTruckNumber } from '#/foundation/TruckRegistrationNumber';
-import { TruckFormBase } from './TruckFormBase';
+import { TruckFormBase, type Typed } from './TruckFormBase';
 import type { TruckAddRequest, TruckAnswer } from './TruckService';
 
 /** These reports have a form of their own. */
@@ -26,8 +26,22 @@ const analyticsapiCall = (popUpText: string) => {
     .catch(() => undefined);
 };
 
+interface Props {
+  /** outlives the form while the other tab is shown */
+  typed?: { current?: Typed };
+}
+
 /** Changes a truck that waits for its verification; the truck list has handed it over. */
-export class TruckEditInfo extends TruckFormBase {
+export class TruckEditInfo extends TruckFormBase<Props> {
+  constructor(props: Props) {
+    super(props);
+    this.state = { ...this.state, ...props.typed?.current };
+  }
+  componentWillUnmount() {
+    const { truck, isModelGood } = this.state;
+    if (this.props.typed) this.props.typed.current = { truck, isModelGood };
+  }
+
   protected settings = {
     event: 'Enter Edit Truck Page',
     button: 'Button_UpdateKorun',
@@ -77,6 +91,7 @@ export class TruckEditInfo extends TruckFormBase {
       globaleditshape: request.truck_shape,
       globaleditpa_reference: request.pa_reference,
     });
+    this.setState({ truck: this.startTruck() });
     this.reportPopUp('TruckIsUpdatedModal');
     FB_EVENT('Edit_Truck');
   }

@@ -84,7 +84,7 @@ export const TruckFields = ({
   const [focused, setFocused] = useState<keyof TruckEntry>();
   const modelTop = useRef(0);
 
-  const chooser = (name: Chosen, flex: number) => {
+  const chooser = (name: Chosen, flexGrow: number) => {
     const { hint, list, popUp } = choosers[name];
     const types: ValTypeOption[] = globalState[list];
     const chosen = labelOf(truck, name);
@@ -97,7 +97,7 @@ export const TruckFields = ({
           }}
           accessibilityRole="combobox"
           accessibilityLabel={[i18n(hint), chosen].filter(Boolean).join(', ')}
-          style={[styles.box, styles.chooser, { flex }]}
+          style={[styles.box, styles.chooser, { flexGrow }]}
         >
           <H6
             textTitle={chosen || i18n(hint)}
@@ -181,7 +181,8 @@ const Section = ({ label, children }: { label: TextKey; children: ReactNode }) =
 const styles = StyleSheet.create({
   form: { gap: 20 },
   label: { marginBottom: 6, color: Settings.colorBlackOpacity87 },
-  row: { flexDirection: 'row', gap: 8 },
+  // A long name or large texts send the last field to a line of its own.
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   box: {
     minHeight: 48,
     paddingHorizontal: 8,
@@ -191,7 +192,9 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorGrayBackground,
   },
   field: {
-    flex: 4,
+    flexGrow: 4,
+    flexShrink: 1,
+    flexBasis: 90,
     width: 'auto',
     minWidth: 0,
     alignSelf: 'stretch',
@@ -200,7 +203,13 @@ const styles = StyleSheet.create({
     outlineColor: 'transparent',
   },
   focused: { borderColor: Settings.colorPrimary },
-  chooser: { flexDirection: 'row', alignItems: 'center', gap: 4, paddingVertical: 4 },
-  chosen: { flex: 1, color: Settings.colorBlack },
+  chooser: {
+    flexDirection: 'row',
+    flexShrink: 1,
+    alignItems: 'center',
+    gap: 4,
+    paddingVertical: 4,
+  },
+  chosen: { flexGrow: 1, flexShrink: 1, color: Settings.colorBlack },
   hint: { color: Settings.colorTextInputPlaceholder },
 });

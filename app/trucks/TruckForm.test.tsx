@@ -222,6 +222,17 @@ describe('editing a truck', () => {
     expect(globalState.globaledittruck_no).toBe(truck_no);
   });
 
+  it('keeps what was typed while the documents are looked at', async () => {
+    await open();
+    digits('114532');
+    model('x');
+    for (const tab of ['tabbar_document_needed', 'TruckAddOption_Add_Truck'] as const) {
+      fireEvent.press(screen.getByRole('tab', { name: i18n(tab) }));
+    }
+    expect(screen.getByLabelText(i18n('Number'))).toHaveProp('value', '114532');
+    expect(update()).toBeDisabled();
+  });
+
   it('tells when a change of the reference alone was lost', async () => {
     await open();
     type('Truckaddpage_Reference_Code_placeholder', 'R7');

@@ -15,10 +15,14 @@ import { ownTruckNumber } from '#/foundation/TruckRegistrationNumber';
 import { type TruckEntry, TruckFields } from './TruckFields';
 import { type TruckAddRequest, type TruckAnswer, TruckService } from './TruckService';
 
-interface State extends StandardState {
+/** What the owner has typed and chosen. */
+export interface Typed {
   truck: TruckEntry;
   /** The model is sure enough to be sent. */
   isModelGood: boolean;
+}
+
+interface State extends StandardState, Typed {
   models: string[];
   isSent: boolean;
   isRefused: boolean;

@@ -49,9 +49,12 @@ it.each([
   expect(screen.queryByText(text)).toBeNull();
 });
 
-it('loads the trucks anew after news of one', async () => {
-  backend.answer(endpoint, { body: [record('truck/1')] });
+it('loads the trucks anew after news of one, though the list has asked for it', async () => {
+  backend.answer(endpoint, { body: [] });
   draw();
+  await waitFor(() => expect(asked()).toBe(1));
+  backend.answer(endpoint, { body: [record('truck/1')] });
+  await act(NotificationStore.fetch);
   await waitFor(() => expect(loads.getVerifiedTruckList).toHaveBeenCalledWith(true));
   await waitFor(() => expect(backend.sentTo('POST qv_login/userInfoFromJwt')).toHaveLength(1));
 });

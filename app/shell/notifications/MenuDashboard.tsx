@@ -13,9 +13,10 @@ import { i18n } from '#/foundation/i18n';
 import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
 import { StorageHelper } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { afterFrame } from '#/platform/afterFrame';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
-import { isNew, NotificationStore, pollPeriod } from './NotificationStore';
+import { isNew, NotificationStore, pollPeriod, truckNews } from './NotificationStore';
 
 interface Props {
   /** Home's loads, asked for quietly when a truck has changed */
@@ -53,14 +54,17 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
   notificationApiError = false;
   private closed = false;
   private timer?: ReturnType<typeof setInterval>;
+  private truckNews?: { remove(): void };
 
   componentDidMount() {
     this.closed = false;
+    this.truckNews = AppEventBus.addListener(truckNews, this.refreshTrucks);
     afterFrame(() => !this.closed && this.getInAppNotification());
     this.setIntervalNotification();
   }
   componentWillUnmount() {
     this.closed = true;
+    this.truckNews?.remove();
     this.clearIntervalNotification();
   }
 
@@ -72,12 +76,10 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
 
   getInAppNotification = async () => {
     try {
-      const { list, received } = await NotificationStore.fetch();
+      const { list } = await NotificationStore.fetch();
       if (this.closed) return;
       this.notificationApiError = false;
       this.showCount(list.filter(isNew).length);
-      if (received.some(({ intent }) => String(intent).split('/')[0] === 'truck'))
-        this.refreshTrucks();
     } catch (error) {
       console.warn('getInAppNotification error', error);
       this.notificationApiError = true;
@@ -90,7 +92,7 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
   }
 
   /** What a truck is allowed to do may have changed with it. */
-  private refreshTrucks() {
+  private refreshTrucks = () => {
     this.props.getOwnerTruckList(true);
     this.props.getVerifiedTruckList(true);
     loadOwner()
@@ -99,7 +101,7 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
         CustomNativeModule.expresStatus(expressCapability);
       })
       .catch((error) => console.warn('Could not refresh the express capability:', error));
-  }
+  };
 
   private onPressNotificationCounter = () => {
     this.showCount(0);

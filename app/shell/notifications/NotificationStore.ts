@@ -3,6 +3,7 @@ import { backEndTime } from '#/foundation/dates';
 import type { Id } from '#/foundation/records';
 import { currentSession } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
 
 export interface InAppNotificationRecord {
   /** "YYYY-MM-DD HH:mm:ss" */
@@ -51,6 +52,11 @@ interface Fetched {
   received: List;
 }
 
+/** Raised for each news of a truck, whoever has asked for it. */
+export const truckNews = 'notification about a truck';
+const isAboutTruck = ({ intent }: InAppNotificationRecord) =>
+  String(intent).split('/')[0] === 'truck';
+
 const fetchNew = async (session: number): Promise<Fetched> => {
   const createdOn = await cursor();
   const response = await ApiClient.getNotificationFunction('getInAppNotification', { createdOn });
@@ -67,6 +73,7 @@ const fetchNew = async (session: number): Promise<Fetched> => {
     change((old) => [...old, ...received].sort(newestFirst)),
     storage.update<string>('lastCreatedon', (last) => (last && last > newest ? last : newest)),
   ]);
+  if (received.some(isAboutTruck)) AppEventBus.emit(truckNews);
   return { list, received };
 };
 
