@@ -39,6 +39,8 @@ interface Wanted<Which> {
   what: string;
   onPick: (pictures: Picture[], which: Which) => void;
   onChoice?: (choice: 'camera' | 'gallery' | 'none') => void;
+  /** The chooser has closed, whatever was chosen. */
+  onClose?: (which: Which) => void;
   /** in place of a toast */
   onFailure?: () => void;
   /** what a draft still needs when the screen has closed; `restore` brings it back */
@@ -100,12 +102,15 @@ export class PickedPictures<Which = void> {
 
   /** What the screen draws for them, over everything else. */
   renderChooser() {
-    const { onChoice } = this.wanted;
+    const { onChoice, onClose } = this.wanted;
     return (
       <>
         <ModalCameraGalleryOpen
           modalCameraGalleryVisibility={this.shown.chooser}
-          hideModal={() => this.show({ chooser: false })}
+          hideModal={() => {
+            this.show({ chooser: false });
+            onClose?.(this.which as Which);
+          }}
           pickSingle={() => {
             onChoice?.('gallery');
             void this.open(pickPictures, 'granted');

@@ -57,6 +57,8 @@ const ownerDefaults = () => ({
   /** what Home showed last, so that nothing moves when he comes back */
   homeBanners: [] as any[],
   homeTripPerformance: {} as Record<string, any>,
+  /** what the trip board knew last; a board that is built anew begins with it */
+  wasInCompanyPool: false,
   newtruckadd: 0,
   globalRedirectedFromTruckAddModal: false,
   globalFromTruckEditInfo: false,

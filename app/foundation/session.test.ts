@@ -4,7 +4,7 @@ import { ApiClient } from './api/ApiClient';
 import { applyFirstSceneDefaults, globalState } from './globalState';
 import { navigation } from './navigation';
 import { logout, saveUserInfoInAsyncAndGlobal } from './session';
-import { restoreSession, settleIds } from './start';
+import { askServerClock, restoreSession, settleIds } from './start';
 import { StorageHelper, storage } from './storage';
 
 const backend = useBackend();
@@ -67,6 +67,22 @@ it.each([
   await settle();
   expect(backend.sentTo(renewal)).toHaveLength(1);
   clock.mockRestore();
+});
+
+it('asks anew how far the clock is off once somebody has set it, before anything else', async () => {
+  const timeService = 'GET /auth/time.php';
+  await askServerClock();
+  await askOften();
+  const before = backend.requests.length;
+  const real = Date.now;
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => real() + 3_600_000);
+  backend.answer(timeService, { body: { output: 0 } });
+  await askOften();
+  await askOften();
+  clock.mockRestore();
+  const sent = backend.requests.slice(before).map(({ key }) => key);
+  expect(sent.indexOf(timeService)).toBe(0);
+  expect(sent.lastIndexOf(timeService)).toBe(0);
 });
 
 it('does not bring the last owner back when a renewal ends after the logout', async () => {

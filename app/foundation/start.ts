@@ -1,6 +1,7 @@
 import { uniqueDeviceId } from '#/platform/device';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { ApiClient } from './api/ApiClient';
+import { road } from './api/request';
 import { applyFirstSceneDefaults, globalState } from './globalState';
 import type { Id } from './records';
 import { renewJwt } from './session';
@@ -58,11 +59,16 @@ const threeDigits = () => 100 + Math.floor(Math.random() * 900);
 const timeBeforeAskingAgain = 15_000;
 let nextTry: ReturnType<typeof setTimeout> | undefined;
 
+/** This clock against one that nobody can set, which may stand still while the phone sleeps. */
+const clockOffset = () => Date.now() - performance.now();
+let offsetWhenAsked: number | undefined;
+
 /**
  * The time service works out how far this clock is off; the difference goes into each time stamp, so
  * it is asked until it has answered.
  */
 export const askServerClock = async (): Promise<void> => {
+  offsetWhenAsked = clockOffset();
   try {
     const time = [...String(Date.now())].reverse().join('');
     const input = `${threeDigits()}${time}${threeDigits()}`;
@@ -75,4 +81,24 @@ export const askServerClock = async (): Promise<void> => {
     clearTimeout(nextTry);
     nextTry = setTimeout(askServerClock, timeBeforeAskingAgain);
   }
+};
+
+const smallestJump = 60_000;
+const patience = 3000;
+let settling: Promise<unknown> | undefined;
+
+/** The clock may be set while the application runs, and each time stamp would be refused from then on. */
+road.followClock = () => {
+  if (offsetWhenAsked === undefined) return undefined;
+  if (Math.abs(clockOffset() - offsetWhenAsked) > smallestJump) {
+    let timer: ReturnType<typeof setTimeout>;
+    const tooLong = new Promise((resolve) => {
+      timer = setTimeout(resolve, patience);
+    });
+    settling = Promise.race([askServerClock(), tooLong]).finally(() => {
+      clearTimeout(timer);
+      settling = undefined;
+    });
+  }
+  return settling;
 };

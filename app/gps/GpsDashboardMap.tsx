@@ -9,7 +9,6 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { globalState } from '#/foundation/globalState';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { MapHandle } from '#/platform/map/types';
 import { GpsMap } from './GpsMap';
@@ -84,7 +83,7 @@ export class GpsDashboardMap extends Screen<Props, State> {
 
   private markers(): GpsTruckMarker[] {
     const { chip } = this.state;
-    const all: GpsTruckMarker[] = globalState.globalMarkers;
+    const all: GpsTruckMarker[] = this.source.trucks.globalMarkers;
     return chip === 'total' ? all : all.filter(({ status }) => status === chip);
   }
   private hasFitted = false;
@@ -112,7 +111,8 @@ export class GpsDashboardMap extends Screen<Props, State> {
   private childCallBack = (type: string) => {
     const chip = type === 'active' || type === 'inactive' ? type : 'total';
     this.setState({ chip }, this.fit);
-    if (globalState.globalMarkers.length && !this.source.isDemo) FB_EVENT(filterEvents[chip]);
+    if (!this.source.isDemo && this.source.trucks.globalMarkers.length)
+      FB_EVENT(filterEvents[chip]);
   };
 
   private pressed?: GpsTruckMarker;

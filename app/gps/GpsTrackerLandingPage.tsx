@@ -5,7 +5,6 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { H5 } from '#/components/typography/Typography';
 import { Guarded } from '#/components/views/Guarded';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { globalState } from '#/foundation/globalState';
 import { type GpsTruckStatus, getGpsTrackerTruckStatus } from '#/foundation/gpsHelpers';
 import { navigation } from '#/foundation/navigation';
 import type { GpsTruckRecord } from '#/foundation/records';
@@ -70,23 +69,6 @@ const sort = (trucks: GpsTruckRecord[]) => {
   return { ...lists, listChipsData, want };
 };
 
-const listNames = [
-  'globaltruckData',
-  'globalGpsTruckData',
-  'globalAllTrucksWithImeiId',
-  'globalSingleTruck',
-  'globalMarkers',
-  'globalImeiIDList',
-  'globalTruckNumberList',
-  'globalTruckNumberWithStatusList',
-] as const;
-/** The sample trucks go when the demonstration is left; the owner's own are back then. */
-const keepLists = (isShown: () => boolean) => {
-  const kept = Object.fromEntries(listNames.map((name) => [name, globalState[name]]));
-  // Others may have come meanwhile: newer ones, or none for whoever signs in next.
-  return () => void (isShown() && Object.assign(globalState, kept));
-};
-
 const demoChips = ['total', 'active', 'inactive'];
 
 /** The tracker's first page: all trucks on a map, or in lists. */
@@ -102,9 +84,6 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
   private service = new GpsTruckService(this, 'gpsLandingPage', this.source);
 
   componentDidMount() {
-    if (this.source.isDemo) {
-      this.until(keepLists(() => globalState.globalGpsTruckData === this.state.allTruckList));
-    }
     this.load();
     for (const event of ['gpsShareNotify', 'truckShareListUpdate', 'updateGlobalList']) {
       this.listen(event, this.load);
@@ -126,8 +105,10 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
     if (trucks.length || want) {
       const sorted = sort(trucks);
       this.service.getMerkerList(trucks);
-      globalState.globaltruckData = trucks;
-      globalState.globalGpsTruckData = sorted.allTruckList;
+      Object.assign(this.source.trucks, {
+        globaltruckData: trucks,
+        globalGpsTruckData: sorted.allTruckList,
+      });
       this.setState({ ...sorted, want: want ?? sorted.want });
     }
     const { redirectToPageName } = this.props;

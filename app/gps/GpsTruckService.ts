@@ -49,12 +49,6 @@ const markerOf = (truck: GpsTruckRecord): GpsTruckMarker => {
   };
 };
 
-const select = (field: string, value: unknown): GpsTruckRecord | null => {
-  const truck = globalState.globaltruckData.find((one) => String(one[field]) === String(value));
-  globalState.globalSingleTruck = truck ?? null;
-  return globalState.globalSingleTruck;
-};
-
 /** The owner's tracked trucks, and the lists of them that the tracker's screens share. */
 export class GpsTruckService extends GpsService<GpsTruckScreen> {
   protected feature = 'Truck';
@@ -132,7 +126,7 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
         (truck) => isActive(truck) && isTracked(truck.locationData) && hasPlace(truck.locationData),
       )
       .map(markerOf);
-    Object.assign(globalState, {
+    Object.assign(this.source.trucks, {
       globalMarkers: markers,
       globalAllTrucksWithImeiId: trucks.filter(isTracked),
       globalTruckNumberList: markers.map(({ truck_id, truck_no, imei_id }) => ({
@@ -149,14 +143,19 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
   }
   getImeiIDList(trucks?: GpsTruckRecord[]) {
     if (!trucks) return undefined;
-    globalState.globalImeiIDList = trucks
-      .filter(isActive)
-      .map(({ locationData }) => locationData.imei_id);
-    return globalState.globalImeiIDList;
+    const imeiIDs = trucks.filter(isActive).map(({ locationData }) => locationData.imei_id);
+    this.source.trucks.globalImeiIDList = imeiIDs;
+    return imeiIDs;
   }
 
   /** Makes the truck the one that the tracker's screens are about. */
-  getSingleTruck = (truckId: Id | undefined) => select('truck_id', truckId);
-  getSingleTruckFromTruckNo = (truckNo: string | undefined) => select('truck_no', truckNo);
-  getFirstIndexTruckDetails = () => globalState.globalAllTrucksWithImeiId[0] ?? null;
+  private select(field: string, value: unknown): GpsTruckRecord | null {
+    const { globaltruckData } = this.source.trucks;
+    const truck = globaltruckData.find((one) => String(one[field]) === String(value)) ?? null;
+    globalState.globalSingleTruck = truck;
+    return truck;
+  }
+  getSingleTruck = (truckId: Id | undefined) => this.select('truck_id', truckId);
+  getSingleTruckFromTruckNo = (truckNo: string | undefined) => this.select('truck_no', truckNo);
+  getFirstIndexTruckDetails = () => this.source.trucks.globalAllTrucksWithImeiId[0] ?? null;
 }

@@ -6,6 +6,7 @@ import type { StandardFields } from '#/foundation/errorRule';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { buyDevice } from './buyDevice';
 import { GpsTruckService } from './GpsTruckService';
 
 /** What an owner lacks who has nothing to follow yet. */
@@ -64,15 +65,8 @@ export class TrackerOffer extends Screen<{ want: Want }, State> {
       globalState.globalRedirectedFromTruckAddModal = true;
       this.after(150, () => navigation.push('TruckAddNew', { fromCampaignOrGpsDashboard: true }));
     },
-    device: () => {
-      this.close();
-      const item = globalState.globalProductList.find(
-        ({ productType }) => productType === 'gps device',
-      );
-      if (!item) return;
-      const hasPage = item.url && item.url !== 'null';
-      navigation.replace(hasPage ? 'ProductDetails' : 'ProductComingSoon', { item });
-    },
+    // The offer stays while he calls the helpline.
+    device: () => buyDevice(navigation.replace),
   };
 
   render() {

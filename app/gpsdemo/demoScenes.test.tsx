@@ -1,22 +1,21 @@
-import { screen } from '@testing-library/react-native';
-import { applyLogoutDefaults, globalState } from '#/foundation/globalState';
+import { fireEvent, screen } from '@testing-library/react-native';
+import { globalState } from '#/foundation/globalState';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { GpsTrackerLandingPageDemo } from './demoScenes';
 
 const backend = useBackend();
-const own = [{ truck_id: 7 }];
 
-it.each([
-  ['finds his own trucks again', () => undefined, own],
-  ['leaves none to whoever signs in next', applyLogoutDefaults, []],
-])('an owner who leaves the demonstration %s', async (_, leave, left) => {
+it('shows the sample trucks without a trace of them among those of the owner', async () => {
   backend.signIn();
+  const own = [{ truck_id: 7 }];
   globalState.globaltruckData = own;
   const { unmount } = renderScreen(<GpsTrackerLandingPageDemo />);
   await screen.findAllByText('DM NA 0001');
-  expect(globalState.globaltruckData).toHaveLength(2);
-  leave();
+  fireEvent(screen.getByText('লিস্ট'), 'pressIn');
+  fireEvent(screen.getAllByText('ট্র্যাক করুন')[1], 'pressIn');
+  expect(globalState.globalSingleTruck?.truck_no).toBe('DM NA 0001');
+  expect([globalState.globaltruckData, globalState.globalMarkers]).toEqual([own, []]);
   unmount();
-  expect(globalState.globaltruckData).toEqual(left);
+  expect(globalState.globalSingleTruck).toBeNull();
 });

@@ -1,4 +1,4 @@
-import { type ComponentType, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { GpsAlertSettings } from '#/gps/alerts/GpsAlertSettings';
 import { GpsTrackerNotifications } from '#/gps/alerts/GpsTrackerNotifications';
 import { GpsTrackerTruckDetailsPage } from '#/gps/details/GpsTrackerTruckDetailsPage';
@@ -13,14 +13,18 @@ import {
 } from '#/gps/lists/statusLists';
 import { GpsActiveMap } from '#/gps/live/GpsActiveMap';
 import { GeoFencing } from '#/gpshistory/geofence/GeoFencing';
-import { demoSource, setOut } from './demoSource';
+import { demoSource, leaveTrucks, setOut } from './demoSource';
 
 /** The screen of the real tracker, with the sample trucks in it. */
 const demoOf = (Screen: ComponentType<any>) => (parameters: object) => (
   <Screen {...parameters} source={demoSource} />
 );
 
-export const GpsTrackerLandingPageDemo = demoOf(GpsTrackerLandingPage);
+const LandingPage = demoOf(GpsTrackerLandingPage);
+export const GpsTrackerLandingPageDemo = (parameters: object) => {
+  useEffect(() => leaveTrucks, []);
+  return <LandingPage {...parameters} />;
+};
 export const GpsAlertSettingsDemo = demoOf(GpsAlertSettings);
 export const GeoFencingDemo = demoOf(GeoFencing);
 export const GpsTrackerNotificationsDemo = demoOf(GpsTrackerNotifications);

@@ -1,12 +1,16 @@
 import { globalState } from '#/foundation/globalState';
+import { GeofenceService } from '#/gps/GeofenceService';
+import { FollowedTruck } from '#/gps/live/FollowedTruck';
+import { truckViewOf } from '#/gps/truckViews';
 import { demoSource, setOut } from './demoSource';
 import { GpsDemoData } from './GpsDemoData';
 
+const [driving, standing] = GpsDemoData.truckData;
 const ask = async (endpoint: string, payload?: object) =>
   (await demoSource.ask(endpoint, payload)).json();
 
 test('the truck drives on whatever else is asked about it, and sets out anew for the next visitor', async () => {
-  [globalState.globalSingleTruck] = GpsDemoData.truckData;
+  globalState.globalSingleTruck = driving;
   const nextPlace = async () => {
     const [{ latitude }] = await ask('locationInfoAgainstImeiIDs');
     await ask('truckInfo');
@@ -16,4 +20,23 @@ test('the truck drives on whatever else is asked about it, and sets out anew for
   for (const latitude of [...way, way.at(-1)]) expect(await nextPlace()).toBe(latitude);
   setOut();
   expect(await nextPlace()).toBe(way[0]);
+});
+
+test('the other truck stands where it is said to stand, also while a real one is looked at', async () => {
+  globalState.globalSingleTruck = standing;
+  const [{ latitude, longitude }] = await ask('locationInfoAgainstImeiIDs');
+  const lookUp = jest.spyOn(GeofenceService.prototype, 'getAddressFromLatLng');
+  const show = jest.fn();
+  const truck = new FollowedTruck(truckViewOf(standing), { latitude, longitude }, demoSource, {
+    show,
+    checkErrorNetOrApi: show,
+  });
+  await truck.start();
+  globalState.globalSingleTruck = { truck_id: 7 };
+  expect((await ask('locationInfoAgainstImeiIDs'))[0]).toMatchObject({ latitude, speed: 0 });
+  truck.close();
+  const { adressNameBangla } = GpsDemoData.truckInfo1.addressData[0];
+  const { lastUpdate } = show.mock.lastCall[0];
+  expect(lastUpdate).toContain(adressNameBangla);
+  expect(lookUp).not.toHaveBeenCalled();
 });

@@ -1,11 +1,29 @@
 import { globalState } from '#/foundation/globalState';
+import type { GpsTruckRecord } from '#/foundation/records';
+import { GpsTruckService } from '#/gps/GpsTruckService';
 import { type GpsSource, liveSource } from '#/gps/source';
 import { GpsDemoData, standingTruck } from './GpsDemoData';
 
 const noon = 'আজকে, দুপুর ১২:৩০ টা';
 
-/** Both trucks have one device, so the one that is looked at tells them apart. */
-const stands = () => globalState.globalSingleTruck?.truck_no === standingTruck;
+const isSample = (truck: GpsTruckRecord | null) =>
+  GpsDemoData.truckData.some(({ truck_no }) => truck_no === truck?.truck_no);
+
+let lookedAt: string | undefined;
+/**
+ * Both trucks have one device, so the one that is looked at tells them apart; or was, while a
+ * notification has led to a real one.
+ */
+const stands = () => {
+  const truck = globalState.globalSingleTruck;
+  if (isSample(truck)) lookedAt = truck?.truck_no;
+  return lookedAt === standingTruck;
+};
+/** The tracker's screens are about no sample truck any more. */
+export const leaveTrucks = () => {
+  lookedAt = undefined;
+  if (isSample(globalState.globalSingleTruck)) globalState.globalSingleTruck = null;
+};
 
 let driven = 0;
 /** Back to where the truck's way begins. */
@@ -55,6 +73,15 @@ const answers: Record<string, (payload: any) => unknown> = {
 /** The sample trucks, in the screens of the real ones. */
 export const demoSource: GpsSource = {
   isDemo: true,
+  trucks: {
+    globaltruckData: GpsDemoData.truckData,
+    globalGpsTruckData: GpsDemoData.truckData,
+    globalAllTrucksWithImeiId: [],
+    globalMarkers: [],
+    globalImeiIDList: [],
+    globalTruckNumberList: [],
+    globalTruckNumberWithStatusList: [],
+  },
   ask: async (endpoint, payload) => {
     if (endpoint === 'getAlertStatus') return liveSource.ask(endpoint, payload);
     if (answers[endpoint]) return Response.json(answers[endpoint](payload));
@@ -63,3 +90,5 @@ export const demoSource: GpsSource = {
   },
   scene: (key) => `${key}Demo`,
 };
+// Any of its scenes may be the first to open.
+new GpsTruckService({}, '', demoSource).getMerkerList(GpsDemoData.truckData);

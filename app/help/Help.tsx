@@ -23,14 +23,15 @@ import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 import { settings } from '#/foundation/settings';
-import { getNewVersion } from '#/platform/newVersion';
+import { openStorePage } from '#/platform/newVersion';
 
 const open = (scene: string) => () => navigation.push(scene);
+const rate = () => openStorePage(settings.storeId, settings.storeUrl);
 
 const rows: [title: TextKey, Icon: ComponentType<any>, click: string, act: () => void][] = [
   ['Helppage_FAQ', HelpOutline, 'clickedFAQ', open('FAQ')],
   ['Helppage_Video_Guide', PlayBackRoundSplit, 'clickedVideoGuide', open('VideoGuide')],
-  ['Helppage_Rate_this_app', Rating, 'CLickedOnRateApp', () => getNewVersion(settings.storeId)],
+  ['Helppage_Rate_this_app', Rating, 'CLickedOnRateApp', rate],
   ['Helppage_Terms_Condition', NotePad, 'ClickedTermsAndCondition', open('TermsAndConditions')],
   ['Privacy_Policy', GreenVerifiedIcon, 'ClickedPrivacyPolicy', open('PrivacyPolicy')],
   ['Change_Account_Number', Mobile, 'ClickedChangeAccountNumber', open('AccountNumberChange')],

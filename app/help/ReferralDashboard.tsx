@@ -208,7 +208,7 @@ const styles = StyleSheet.create({
   centred: { textAlign: 'center', color: Settings.colorBlack },
   bold: { fontWeight: 'bold', color: Settings.colorBlack },
   text: { flex: 1, textAlign: 'center' },
-  foot: { gap: 12, paddingBottom: 16 },
+  foot: { gap: 12, paddingTop: 8, paddingBottom: 16 },
   code: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -104,7 +104,10 @@ export class ServicePointList extends Screen<{}, State> {
     } catch (error) {
       this.checkErrorNetOrApi(error);
     }
-    if (!this.closed) this.setState({ isFiltering: false });
+    // Without a first answer nothing is on its way any more; the filter asks again.
+    if (!this.closed) {
+      this.setState(({ servicePointList = [] }) => ({ isFiltering: false, servicePointList }));
+    }
   }
   private choose = (chip: Chip) => {
     this.setState({ isFiltering: true });

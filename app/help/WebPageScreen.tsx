@@ -86,6 +86,7 @@ export class WebPageScreen extends Screen<WebPageScreenProps, State> {
 
   render() {
     const { title, address, closes, leaves, script, crash = 'Crashed in Web Page' } = this.props;
+    const isUnseen = this.props.walksBack && this.state.modalLoadingVisibility;
     return (
       <View style={commonStyle.pageView}>
         <MenuBar
@@ -94,7 +95,7 @@ export class WebPageScreen extends Screen<WebPageScreenProps, State> {
           title={title}
         />
         <Guarded onError={(error) => analyticsAppCrash(crash, `error : ${error.message}`)}>
-          <View style={styles.page}>
+          <View style={[styles.page, isUnseen && styles.unseen]}>
             <WebPage
               key={this.state.attempt}
               ref={this.page}
@@ -113,4 +114,4 @@ export class WebPageScreen extends Screen<WebPageScreenProps, State> {
   }
 }
 
-const styles = StyleSheet.create({ page: { flex: 1 } });
+const styles = StyleSheet.create({ page: { flex: 1 }, unseen: { opacity: 0 } });

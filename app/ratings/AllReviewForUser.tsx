@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { Chips } from '#/components/chips/Chips';
@@ -129,7 +129,10 @@ export class AllReviewForUser extends Screen<Props, State> {
     this.setState({ stars, order, reviews: undefined, hasMore: false }, this.reload);
   }
 
-  private report = (review_id: Id) => void this.service.reportOnAReview({ review_id });
+  private async report(review_id: Id) {
+    const answer = await this.service.reportOnAReview({ review_id });
+    if (!answer && !this.closed) showToast(i18n('Failed_Process_Text'));
+  }
   responseOfReportOnAReview({ message_in_bangla }: { message_in_bangla?: string }) {
     void this.load();
     if (message_in_bangla) showToast(message_in_bangla);
@@ -167,7 +170,7 @@ export class AllReviewForUser extends Screen<Props, State> {
         </View>
         {!!review.review_text && <H6 textTitle={review.review_text} textStyle={styles.black} />}
         <View style={styles.chips}>
-          {review_suggestions?.map(({ bangla }, place) => (
+          {review_suggestions?.filter(isRecord).map(({ bangla }, place) => (
             <TextPrimary key={place} textTitle={bangla} textStyle={styles.suggestion} />
           ))}
         </View>
@@ -203,7 +206,11 @@ export class AllReviewForUser extends Screen<Props, State> {
             <SortRating width={16} height={16} />
           </DropMenu>
         </View>
-        <View style={[styles.row, styles.filters]}>
+        <ScrollView
+          horizontal
+          showsHorizontalScrollIndicator={false}
+          contentContainerStyle={[styles.row, styles.filters]}
+        >
           {filters.map((value) => {
             const isChosen = value === stars;
             const Icon = isChosen ? WhiteStar : GreyStar;
@@ -219,7 +226,7 @@ export class AllReviewForUser extends Screen<Props, State> {
               />
             );
           })}
-        </View>
+        </ScrollView>
       </View>
     );
   }
@@ -283,7 +290,7 @@ const styles = StyleSheet.create({
   pinned: { backgroundColor: Settings.colorWhite },
   title: { paddingHorizontal: 16, minHeight: 44, zIndex: 1 },
   heading: { flex: 1, fontWeight: 'bold', color: Settings.colorBlack },
-  filters: { flexWrap: 'wrap', paddingHorizontal: 12, paddingBottom: 8 },
+  filters: { paddingHorizontal: 12, paddingVertical: 6 },
   review: {
     gap: 8,
     padding: 16,
@@ -293,7 +300,8 @@ const styles = StyleSheet.create({
   date: { flex: 1, marginStart: 6, color: Settings.colorGreyDark },
   menu: { width: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
   faint: { opacity: 0.3 },
-  menuList: { width: 'auto', right: 8 },
+  // As wide as its texts, not as what opens it.
+  menuList: { left: 'auto', right: 8, width: 'auto' },
   menuRow: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
   black: { color: Settings.colorBlack },
   blue: { color: Settings.colorPrimary },
@@ -308,6 +316,6 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorWhiteSmoke,
   },
   empty: { alignItems: 'center', gap: 12, paddingVertical: 30 },
-  centred: { textAlign: 'center', color: Settings.colorBlack },
+  centred: { paddingHorizontal: 24, textAlign: 'center', color: Settings.colorBlack },
   wait: { marginTop: 60 },
 });

@@ -43,6 +43,7 @@ test.each([
   ['TruckAddNew', {}, [], [['pop']]],
   ['TruckAddNew', fromElsewhere, [], [['push', 'TruckListAll']]],
   ['TruckAddDocumentNew', {}, ['TruckListAll'], [['popTo', 'TruckListAll']]],
+  ['TruckAddDocumentNew', {}, ['TruckAddNew'], [['push', 'TruckListAll']]],
   ['TruckAddDocumentNew', added, ['TruckListAll'], [['push', 'TruckListAll']]],
   ['TruckAddDocumentNew', fromElsewhere, ['TruckListAll'], [['push', 'TruckListAll']]],
   ['GpsTrackerLandingPage', {}, [], [['replace', 'ScreenRoute']]],

@@ -40,7 +40,7 @@ const backTo = (scene: string, otherwise: () => void) => {
   if (navigation.routes().some(({ name }) => name === scene)) navigation.popTo(scene);
   else otherwise();
 };
-const backToTruckList = () => backTo('TruckListAll', navigation.pop);
+const openTruckList = () => navigation.push('TruckListAll');
 
 const rules: Record<string, () => void> = {
   LoginMobile: leaveSignIn,
@@ -52,15 +52,16 @@ const rules: Record<string, () => void> = {
   AccountDeleted: leaveApplication,
   TruckListAll: () => backTo('ScreenRoute', goHome),
   TruckAddNew: () => {
-    if (globalState.globalRedirectedFromTruckAddModal) navigation.push('TruckListAll');
-    else backToTruckList();
+    if (globalState.globalRedirectedFromTruckAddModal) openTruckList();
+    else backTo('TruckListAll', navigation.pop);
     globalState.globalRedirectedFromTruckAddModal = false;
   },
   TruckAddDocumentNew: () => {
     if (globalState.globalRedirectedFromTruckAddModal || globalState.newtruckadd === 1) {
-      navigation.push('TruckListAll');
+      openTruckList();
     } else {
-      backToTruckList();
+      // Below may lie the form of the truck that has just been added.
+      backTo('TruckListAll', openTruckList);
     }
     globalState.newtruckadd = 0;
     globalState.globalRedirectedFromTruckAddModal = false;

@@ -47,9 +47,6 @@ interface Props {
   onPressFromShiftingPoolTryAgain?: boolean;
 }
 
-/** What the board knew last of the owner's company pool; a board that is built anew begins with it. */
-let wasInPool = false;
-
 const noFilter: BoardFilterState = { ...noPlaces, clickedOthers: false, othersSelected: null };
 
 const initialState = ({ isCorporatePressed, isTripForAllDriver = false }: Props) => ({
@@ -58,7 +55,7 @@ const initialState = ({ isCorporatePressed, isTripForAllDriver = false }: Props)
   locationServiceAlertVisibility: false,
   /** null until it is known which tab an owner begins with */
   isCorporateActivated: isCorporatePressed ?? null,
-  isCorporatePoolEligible: isCorporatePressed !== undefined && wasInPool,
+  isCorporatePoolEligible: isCorporatePressed !== undefined && globalState.wasInCompanyPool,
   tripForAllDriver: isTripForAllDriver,
   isInCompanyPool: null as boolean | null,
   bannerDetails: [] as Banner[],
@@ -127,7 +124,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
   private takePool(inPool: boolean) {
     const { goToMarketplaceTripList, goToCorporateTripList, isCorporatePressed } = this.props;
     const { refreshTime, isCounted } = this.props;
-    wasInPool = inPool;
+    globalState.wasInCompanyPool = inPool;
     const isCorporatePoolEligible = inPool;
     if (goToMarketplaceTripList && !isCounted) {
       this.setState({ isCorporateActivated: false, isCorporatePoolEligible });
@@ -256,7 +253,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     }
     // It loads while the checks go on. Whoever belongs to a pool will see other trips.
     const isAhead = this.state.isCorporateActivated === null;
-    if (isAhead && wasInPool) return null;
+    if (isAhead && globalState.wasInCompanyPool) return null;
     return (
       <View style={[styles.content, isAhead && styles.ahead]}>
         <TripListAllMarketPlace

@@ -30,9 +30,8 @@ export class TruckAllTab extends TruckTabBase {
   private loads = 0;
 
   componentDidMount() {
+    super.componentDidMount();
     void this.load();
-    // The owner may be back here long before they have arrived.
-    this.listen('truckPicturesSent', this.load);
   }
   responseOfTruckList(trucks: OwnerTruckRecord[]) {
     this.loads += 1;

@@ -19,7 +19,7 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { showAlert } from '#/platform/alert';
 import type { Picture } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
-import { AddTile, PictureTile } from './PictureTiles';
+import { AddMorePhoto } from './AddMorePhoto';
 import { SendingPictures } from './SendingPictures';
 import { isAccepted, type TruckPictureService } from './TruckPictureService';
 import { picturesToSend, readPictures, type VerificationImageEntry } from './truckPictures';
@@ -39,8 +39,6 @@ interface State extends StandardState {
   buttonDisable: boolean;
   dialog?: 'sending' | 'submitted' | 'notSubmitted';
 }
-
-const mostWithAddTile = 8;
 
 /** The pictures with which a truck is verified: papers, and a photo with its number plate. */
 export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State> {
@@ -72,6 +70,9 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     preset: 'document',
     what: `papers of ${this.truck.truckId}`,
     onPick: ([picture], shows) => this.selectImage(picture, shows),
+    onClose: (shows) => {
+      if (shows === 'BRTA' && this.truckDocumentImages.length) this.reportToggle();
+    },
   });
 
   componentDidMount() {
@@ -82,8 +83,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
 
   private held(shows: Shown) {
     const { unsent, stored, hidden } = this.state;
-    const isUnsent = ({ uri }: VerificationImageEntry) => unsent.some((one) => one.uri === uri);
-    return [...unsent, ...stored.filter((picture) => !isUnsent(picture))].filter(
+    return [...unsent, ...stored].filter(
       (picture) => picture.shows === shows && !hidden.includes(picture.uri),
     );
   }
@@ -131,11 +131,14 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     await this.forget(({ name }) => !!name && unsortedNames.includes(name));
   }
 
-  /** Ends when it is known what the former store has. */
+  /** until it is known what the former store has */
   private formerStore?: Promise<void>;
   private async loadOldPictures() {
     const links = await this.service.getDocumentImageUri(this.truck.truckNo);
-    if (links?.BRTA) this.formerStore = this.renderImageForCheck(links.BRTA, links.Truck);
+    if (!links?.BRTA) return;
+    this.formerStore = this.renderImageForCheck(links.BRTA, links.Truck).finally(() => {
+      this.formerStore = undefined;
+    });
   }
   private async renderImageForCheck(document: string, photo?: string) {
     const options = { method: 'GET', headers: null, screened: false } as const;
@@ -144,11 +147,17 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     const stored: VerificationImageEntry[] = [];
     if (answer.status !== 404) stored.push({ uri: document, shows: 'BRTA', oldImage: true });
     if (photo) stored.push({ uri: photo, shows: 'truck', oldImage: true });
+    // An earlier submission may have left these behind, with links that have expired.
+    await this.forget(({ oldImage }) => !!oldImage);
     this.setState({ stored });
   }
 
-  private toggleModal = () => {
+  /** The records count each opening and each closing. */
+  private reportToggle() {
     FB_EVENT('Attempting to upload more than 1 vehicle doc');
+  }
+  private toggleModal = () => {
+    this.reportToggle();
     this.pictures.choose('BRTA');
   };
   private async selectImage({ uri, mime }: Picture, shows: Shown) {
@@ -182,8 +191,12 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   };
 
   private pressSubmit = async () => {
-    this.setState({ dialog: 'sending' });
+    if (!this.formerStore) {
+      this.buttonFunction();
+      return;
+    }
     // Once the present store has a picture, nobody asks for those of the former one.
+    this.setState({ dialog: 'sending' });
     await this.formerStore;
     if (this.closed) showAlert(i18n('Truck_Pictures_Failed'));
     else this.setState({ dialog: undefined }, () => this.buttonFunction());
@@ -223,23 +236,6 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   /** What was picked stays, and what has arrived by now is among what is loaded. */
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(this.load);
 
-  private addMorePhoto(documents: VerificationImageEntry[]) {
-    return (
-      <ScrollView horizontal style={styles.wide} contentContainerStyle={styles.tiles}>
-        {documents.length <= mostWithAddTile && <AddTile onPress={this.toggleModal} />}
-        {documents.map((picture, place) => (
-          <PictureTile
-            key={picture.uri}
-            uri={picture.uri}
-            number={`0${documents.length - place}`}
-            onPress={() => this.showOrHideModalAlert(picture)}
-            onError={() => this.deleteImageOnError(picture)}
-          />
-        ))}
-      </ScrollView>
-    );
-  }
-
   render() {
     const { truckDocumentImages: documents, TruckImage: photo } = this;
     const { buttonDisable, imageToBeDeleted, dialog } = this.state;
@@ -254,7 +250,12 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
               textStyle={styles.heading}
             />
             {documents.length ? (
-              this.addMorePhoto(documents)
+              <AddMorePhoto
+                documents={documents}
+                onAdd={this.toggleModal}
+                onRemove={this.showOrHideModalAlert}
+                onError={this.deleteImageOnError}
+              />
             ) : (
               <UploadTile
                 iconSource={<ChallanLagbe width={72} height={72} />}
@@ -310,9 +311,6 @@ const styles = StyleSheet.create({
   section: { gap: 12, paddingTop: 20, paddingHorizontal: 16 },
   heading: { fontWeight: 'bold', color: Settings.colorBlack },
   papers: { color: Settings.colorBlackOpacity64 },
-  // A picture that is cut by the edge shows that there are more.
-  wide: { marginHorizontal: -16 },
-  tiles: { gap: 12, paddingHorizontal: 16 },
   bar: { paddingVertical: 12, borderTopWidth: 1, borderTopColor: Settings.backgroundGray },
   remove: { color: Settings.colorDanger },
 });

@@ -9,6 +9,7 @@ const lacksDocuments = ({ verified, brta_doc_count, truck_doc_count }: OwnerTruc
 /** The trucks that can't be verified yet, since their papers or photo are missing. */
 export class TruckDocumentNeededTab extends TruckTabBase {
   async componentDidMount() {
+    super.componentDidMount();
     const known = globalState.globalAllTruckListOfOwner;
     if (known) this.responseOfTruckList(known);
     else {

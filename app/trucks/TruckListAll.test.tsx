@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { trucksOf } from '../../backend/domains/trucks';
@@ -76,6 +77,14 @@ it('begins with the trucks without documents when it is led there, and only then
   await pass(1000);
   expect(isWaiting()).toBe(false);
   expect(tabInFront()).toHaveTextContent(i18n('tabbar_alltrucks'));
+});
+
+it('hears of documents that arrive after the owner has come back', async () => {
+  const missing = (await open({ comefrom: 'TruckAddDocumentNeededTab' }))[4];
+  Object.assign(missing, { brta_doc_count: 1, truck_doc_count: 1 });
+  act(() => AppEventBus.emit('truckPicturesSent'));
+  await pass(500);
+  expect(screen.queryByText(missing.truck_no)).toBeNull();
 });
 
 it('offers a truck to whoever has none', async () => {

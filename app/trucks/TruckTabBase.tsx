@@ -30,6 +30,10 @@ export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
   state: State = { ...standardDialogs };
   protected service = new TruckService(this, 'TruckTab');
 
+  componentDidMount() {
+    // The owner may be back here long before they have arrived.
+    this.listen('truckPicturesSent', this.load);
+  }
   protected load = async () => {
     this.setState({ isFetching: true });
     await this.service.getTrucks();

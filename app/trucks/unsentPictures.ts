@@ -54,7 +54,7 @@ const sendInTurn = async (
   replaced?: VerificationImageEntry,
 ) => {
   const session = currentSession();
-  const service = new TruckPictureService({}, 'unsentPictures', truckId);
+  const service = new TruckPictureService({}, 'unsentPictures', truckId, /^success/);
   let left = pictures.length;
   await change(truckId, (all) => [
     // A name tells that a picture may have arrived, and an earlier one may be another's now.
@@ -87,7 +87,7 @@ const sendInTurn = async (
  * the application too, which Android may drop behind its camera.
  */
 export const unsentPictures = {
-  /** What is on its way is waited for, and what the phone has made room of is gone. */
+  /** Waits for what is on its way, and leaves out what the phone has deleted to make room. */
   async of(truckId: Id) {
     await submissions.get(String(truckId))?.left;
     const all = await storage.get<Unsent>(key).catch(() => null);

@@ -13,6 +13,7 @@ import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { DueAmount, PayByHand } from './dues/DueParts';
 import { DuePaymentBase } from './dues/DuePaymentBase';
 import { merchants } from './dues/merchants';
+import { rememberPaidDues } from './dues/paidDues';
 import { WalletBar } from './WalletBar';
 
 /** Dues are paid through bKash, by hand or on the page of the host application. */
@@ -26,8 +27,10 @@ export class Balance_Payment extends DuePaymentBase {
       this.shownSince = Date.now();
     });
     this.listen('fromBkash', (answer?: { bkash_status?: string }) => {
-      if (answer?.bkash_status === 'success') this.leavePaid();
-      else if (answer?.bkash_status === 'unavailable') this.openPage();
+      if (answer?.bkash_status === 'success') {
+        rememberPaidDues();
+        this.leavePaid();
+      } else if (answer?.bkash_status === 'unavailable') this.openPage();
     });
   }
   componentWillUnmount() {

@@ -1,5 +1,6 @@
 import { printDateMonthYearStandard } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
+import { loadOwner } from '#/foundation/loadOwner';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import { DocumentScreen, momentOfDownload } from './documents/DocumentScreen';
@@ -23,6 +24,16 @@ interface Props {
 /** What the owner has paid to the company. */
 export class MoneyReceipt extends DocumentScreen<Props> {
   protected title = 'MoneyReceipt' as const;
+
+  componentDidMount() {
+    super.componentDidMount();
+    // A notification may have led to the ledger before anything has asked who he is.
+    if (currentOwner()) return;
+    loadOwner().then(
+      () => this.closed || this.forceUpdate(),
+      () => undefined,
+    );
+  }
 
   private data(): ReceiptTemplateData {
     const { receipt_no, create_date, paymentMethod, total, amount, remaining } = this.props.item;

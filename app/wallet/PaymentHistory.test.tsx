@@ -2,7 +2,6 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import type { UserInformation } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
@@ -199,7 +198,8 @@ it.each([
   async (_, owner, status, scene) => {
     backend.answer('GET payment-module/bkash/disbursementStatus', { body: status });
     await openTransport();
-    Object.assign(globalState.globalUserInformation as UserInformation, owner);
+    // He has called the helpline meanwhile, or set a PIN on another phone.
+    Object.assign(backend.world.owners[0].info, owner);
     await press('Withdraw');
     await press('Withdraw');
     await pass(300);

@@ -85,19 +85,21 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
   private onPressWithdrawButton = async () => {
     this.setState({ disableOpacityButtonCard: true });
     FB_EVENT('Clicked on Uttolon Korun Button');
-    const { mfsBanStatus, mfsSetPin } = currentOwner() ?? {};
-    if (mfsBanStatus === 'pin_banned') this.setState({ modalPinLockedVisibility: true });
-    else if (Number(mfsSetPin) === 1) navigation.push('SetPin');
-    else {
-      const status = await this.disburseModel.getDisburseRequestStatus();
-      if (this.closed) return;
-      // Not on top of where a notification may have led the owner meanwhile.
-      if (this.isInFront()) this.withdraw(status === 'requested');
-    }
+    const [status] = await Promise.all([
+      this.disburseModel.getDisburseRequestStatus(),
+      // The helpline may have unlocked or reset his PIN while he was looking at this page.
+      loadOwner().catch(() => {}),
+    ]);
+    if (this.closed) return;
+    // Not on top of where a notification may have led the owner meanwhile.
+    if (this.isInFront()) this.withdraw(status === 'requested');
     this.after(1000, () => this.setState({ disableOpacityButtonCard: false }));
   };
   private withdraw(isUnderWay: boolean) {
-    if (isUnderWay) navigation.push('DisbursementProcessing', { viewOnly: true });
+    const { mfsBanStatus, mfsSetPin } = currentOwner() ?? {};
+    if (mfsBanStatus === 'pin_banned') this.setState({ modalPinLockedVisibility: true });
+    else if (Number(mfsSetPin) === 1) navigation.push('SetPin');
+    else if (isUnderWay) navigation.push('DisbursementProcessing', { viewOnly: true });
     else navigation.push('DisbursementAccountSelection');
   }
   private explainHold = () => this.setState({ reason: null, modalAmountInfoVisibility: true });

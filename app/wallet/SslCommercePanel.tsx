@@ -4,6 +4,7 @@ import { Settings } from '#/components/theme/Settings';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { navigation } from '#/foundation/navigation';
 import { packagedPage, WebPage } from '#/platform/WebPage';
+import { rememberPaidDues } from './dues/paidDues';
 
 interface Props {
   /** the page of the payment gateway */
@@ -78,7 +79,10 @@ export class SslCommercePanel extends Screen<Props, State> {
     const ending = endings.find(({ isHere }) => isHere(url));
     if (!ending) return;
     const { sslUrl, gateway, requestType, delay, status } = ending;
-    this.isPaid ||= sslUrl === 'success';
+    if (sslUrl === 'success' && !this.isPaid) {
+      this.isPaid = true;
+      if (this.props.fromPage === 'PaymentPortal') rememberPaidDues();
+    }
     const end = () => {
       AnalyticsService.Analytics(
         'Payment',

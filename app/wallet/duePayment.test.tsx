@@ -118,3 +118,24 @@ test('bKash is handed to the host application, or to its page where there is non
   hear('success');
   await isAtHistory();
 });
+
+test('what is paid is not paid again while the books know nothing of it, and new dues are', async () => {
+  const book = await open(<Balance_Payment />);
+  act(() => AppEventBus.emit('fromBkash', { bkash_status: 'success' }));
+  await isAtHistory();
+  screen.unmount();
+
+  renderScreen(<PaymentPortal />);
+  goAhead();
+  await isAtHistory();
+  expect(backend.sentTo(nagad)).toEqual([]);
+
+  book(5000);
+  await screen.findByText('5200');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1100)));
+  goAhead();
+  await screen.findByText('200');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1100)));
+  goAhead();
+  await waitFor(() => expect(backend.sentTo(nagad)).toHaveLength(1));
+});

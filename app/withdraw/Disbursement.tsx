@@ -15,6 +15,7 @@ import type { ApiResult } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { DisbursementService, type SelectedDisburseAccount } from './DisbursementService';
 import { HoldBar } from './HoldBar';
+import { keepWithdrawal } from './keepWithdrawal';
 import { SelectedMethod } from './SelectedMethod';
 import { Headline, WithdrawalPage } from './WithdrawalPage';
 
@@ -39,6 +40,7 @@ export class Disbursement extends Screen<Props, State> {
   private endFilling?: () => void;
 
   componentDidMount() {
+    keepWithdrawal(this);
     this.onBlur(this.onPressOutWithdraw);
   }
 

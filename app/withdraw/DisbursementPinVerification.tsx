@@ -11,6 +11,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { ApiResult } from '#/foundation/records';
 import { DisbursementService } from './DisbursementService';
+import { keepWithdrawal } from './keepWithdrawal';
 import { PinField, pinLength } from './PinField';
 import { PinLockedSheet } from './PinLockedSheet';
 import { Warning } from './Warning';
@@ -41,6 +42,7 @@ export class DisbursementPinVerification extends Screen<{}, State> {
   private disburseModel = new DisbursementService(this, 'DisbursementPinVerification');
 
   componentDidMount() {
+    keepWithdrawal(this);
     this.listen('onDisburseAuthorizationFailure', () =>
       this.setState({ modalPinReEnterVisibility: true, pinNumber: '' }),
     );

@@ -12,6 +12,7 @@ import {
   DisbursementService,
   notEnoughBalance,
 } from './DisbursementService';
+import { sentTransfer } from './sentTransfer';
 import { WaitingPage } from './WaitingPage';
 import { Warning } from './Warning';
 import { backToHistory, leaveWaitingPage } from './waysBack';
@@ -26,6 +27,7 @@ interface State extends StandardState {
 }
 
 const timeBeforeDelay = 20_000;
+const timeBetweenLooks = 10_000;
 
 /** A transfer belongs to no page, since the one that sends it may give way to another. */
 const transferService = new DisbursementService(
@@ -50,9 +52,12 @@ export class DisbursementProcessing extends Screen<Props, State> {
 
   componentDidMount() {
     this.onBackKey(this.handleBackPressEvent);
-    if (this.props.viewOnly) return;
+    if (this.props.viewOnly) {
+      this.watch();
+      return;
+    }
     this.listen('onApiError', this.checkErrorNetOrApi);
-    if (this.order.accountNo) void this.balances.getBalance();
+    if (this.order.method && this.order.accountNo) void this.balances.getBalance();
     else this.checkErrorNetOrApi();
   }
 
@@ -76,6 +81,27 @@ export class DisbursementProcessing extends Screen<Props, State> {
       navigation.replace('DisbursementProcessingDelay');
     }
   };
+
+  /** What another phone has sent, or this one before the application was ended, answers nobody here. */
+  private watch = () => {
+    this.after(timeBetweenLooks, async () => {
+      const status = await transferService.getDisburseRequestStatus();
+      if (this.closed) return;
+      if (status === undefined || status === 'requested' || !this.isInFront()) this.watch();
+      else await this.leaveEnded();
+    });
+  };
+  private async leaveEnded() {
+    const transfer = await transferService.getOpenTransfer();
+    const isDone = await transfer?.findOut();
+    if (!this.isInFront()) this.watch();
+    else if (!transfer || isDone === undefined) backToHistory();
+    else {
+      void sentTransfer.forget();
+      if (isDone) backToHistory('onDisbursementSuccess', transfer.what);
+      else backToHistory('onDisbursementFailure', { reason: null });
+    }
+  }
 
   private handleBackPressEvent = () => {
     if (this.props.viewOnly) navigation.pop();

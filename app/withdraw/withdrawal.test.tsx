@@ -225,6 +225,23 @@ describe('the bar that withdraws', () => {
     expect(backend.sentTo(verify)).toHaveLength(1);
   });
 
+  test('withdraws what it shows, though another withdrawal was begun and left meanwhile', () => {
+    const choice = {
+      globalSelectedDisburseMethod: 'nagad',
+      globalSelectedDisburseAccount: { accountNo: '01800000002' },
+      globalSelectedDisburseAmount: '50',
+    };
+    Object.assign(globalState, choice);
+    const onFocus = jest.spyOn(navigation, 'onFocus');
+    open(<Disbursement pinNumber="1234" />);
+    resetDisbursementData();
+    act(() => {
+      for (const [, comeBack] of onFocus.mock.calls) comeBack();
+    });
+    expect(globalState).toMatchObject(choice);
+    expect(screen.getByText('01800000002')).toBeTruthy();
+  });
+
   test('does nothing after its page has been left', async () => {
     const { unmount } = open(<Disbursement pinNumber="1234" />);
     hold();
@@ -261,6 +278,22 @@ describe('the page that waits for the money', () => {
     globalState.globalSelectedDisburseAmount = '99.5';
     open(<DisbursementProcessing />);
   };
+
+  test('ends with a transfer that was sent before, on this phone or another', async () => {
+    const status = (word?: string) =>
+      backend.answer('GET payment-module/bkash/disbursementStatus', {
+        body: { qv_disbursement_status: word },
+      });
+    status('requested');
+    open(<DisbursementProcessing viewOnly />);
+    await pass(30_000);
+    expect(navigation.replace).not.toHaveBeenCalled();
+    status('done');
+    await pass(10_000);
+    await waitFor(() =>
+      expect(navigation.replace).toHaveBeenCalledWith('PaymentHistoryQvTransport'),
+    );
+  });
 
   test('sends what the balance still allows, and gives way after 20 seconds', async () => {
     balance(99.5);

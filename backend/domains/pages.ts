@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { phonePage } from '../phonePage.ts';
 import { pictureOf } from '../pictures.ts';
 import { type Call, type Routes, reply } from '../routes.ts';
@@ -9,7 +10,10 @@ const page = (title: string, body: string) =>
   html(
     `<!doctype html><html lang="bn"><meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
-<title>${title}</title><style>body { font: 16px/1.5 sans-serif; margin: 16px }</style>
+<title>${title}</title><style>
+  @font-face { font-family: Bangla; src: url(/pages/bangla.woff2) }
+  body { font: 16px/1.5 Roboto, Bangla, sans-serif; margin: 16px }
+</style>
 <h2>${title}</h2>${body}</html>`,
   );
 
@@ -48,6 +52,11 @@ const savePicture = (call: Call, picture: unknown) => {
 
 export const routes: Routes = {
   ...textPages,
+  // The application's own: few machines have a Bangla one, and a frame has only what it brings.
+  'GET /pages/bangla.woff2': async () =>
+    new Response(await readFile('app/assets/fonts/Bangla-Regular.woff2'), {
+      headers: { 'content-type': 'font/woff2' },
+    }),
 
   // The phone sends its time backwards between two numbers of three digits.
   'GET /auth/time.php': ({ query }) => ({

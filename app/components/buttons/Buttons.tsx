@@ -46,11 +46,14 @@ const mediumTertiary: ButtonLook = {
   ...medium,
   box: box({
     width: '45.25%',
+    paddingVertical: 4,
     borderRadius: 4,
     borderWidth: 0.7,
     borderColor: Settings.colorBorderGrey,
   }),
   caption: [styles.bold, styles.stretched],
+  // Half of a small phone is narrow, and the last word is often what the button does.
+  lines: 2,
   disabledBox: { backgroundColor: Settings.colorDisabled, borderWidth: 0 },
 };
 

@@ -17,7 +17,7 @@ import { InputTextLarge } from '#/components/inputs/TextInputs';
 import { ProgressBar } from '#/components/progress/ProgressBar';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
-import { globalState } from '#/foundation/globalState';
+import { type GlobalState, globalState } from '#/foundation/globalState';
 import { menubarStyle, TopBar, type TopBarProps } from './TopBar';
 
 type MenuBarProps = TopBarProps & {
@@ -95,17 +95,19 @@ interface TrackedTruck {
 
 export function MenuBarDropDown({
   truckNumber,
+  trucks = globalState,
   selectDropDown,
   ...bar
 }: TopBarProps & {
   truckNumber?: string;
+  /** what to choose from */
+  trucks?: Pick<GlobalState, 'globalTruckNumberList' | 'globalTruckNumberWithStatusList'>;
   selectDropDown: (truck: TrackedTruck) => void;
 }) {
-  const trucks: any[] = globalState.globalTruckNumberList;
   return (
     <TopBar {...bar} lock={2000} reportsBack>
       <DropMenu<TrackedTruck>
-        data={trucks}
+        data={trucks.globalTruckNumberList as any[]}
         gap={4}
         style={styles.selector}
         rowStyle={styles.truckRow}
@@ -113,7 +115,7 @@ export function MenuBarDropDown({
         isSelected={(truck) => truck.truck_no === truckNumber}
         onSelect={selectDropDown}
         renderRow={({ truck_no }, index) => {
-          const tracked = globalState.globalTruckNumberWithStatusList[index];
+          const tracked = trucks.globalTruckNumberWithStatusList[index];
           const Dot = tracked?.truckNo === truck_no && trackerDots[tracked.status];
           return (
             <>

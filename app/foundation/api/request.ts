@@ -20,6 +20,8 @@ export interface Request {
 export const road = {
   renewToken: () => {},
   endSession: () => {},
+  /** What a time stamp has to wait for. */
+  followClock: (): Promise<unknown> | undefined => undefined,
   reportNotFound: (_url: string) => {},
   /** Changes when an owner is signed out: what was asked for before belongs to nobody any more. */
   session: 0,
@@ -93,6 +95,8 @@ export const request = async ({
   else if (screened) road.renewToken();
   const isForm = body instanceof FormData;
   const sent = isForm || body === undefined ? (body as BodyInit | undefined) : toJson(body);
+  const clock = headers && road.followClock();
+  if (clock) await clock;
   const headerSet = headers && { ...(await headers(contentType)), ...extraHeaders };
   // The boundary belongs to the content type of a form, and only the sender of the form knows it.
   if (isForm && headerSet) delete headerSet['Content-Type'];

@@ -33,6 +33,7 @@ export const common = {
   Order: ['অর্ডার', 'Order'],
   Pay_Debt: ['বকেয়া পরিশোধ করুন', 'Pay dues'],
   product_details: ['মালামালের বিবরণঃ', 'Goods details:'],
+  Payment_Successful: ['পেমেন্ট সফল হয়েছে!', 'Payment successful!'],
   Profile: ['প্রোফাইল', 'Profile'],
   Qorvan: ['Qorvan', 'Qorvan'],
   Rating_Person: [' জন', ' total'],

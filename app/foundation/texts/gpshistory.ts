@@ -63,7 +63,6 @@ export const gpshistory = {
   Pay_Button_GPS: ['পেমেন্ট করতে এগিয়ে যান', 'Pay Now'],
   Payment_Msg_1: ['জিপিএস ', 'GPS '],
   Payment_Msg_2: [' সফল ভাবে ক্রয় করা হয়েছে', ' has been bought successfully'],
-  Payment_Successful: ['পেমেন্ট সফল হয়েছে!', 'Payment successful!'],
   pb_speed: ['স্পিড', 'Speed'],
   pb_speed_unit: [' কি.মি./ঘণ্টা', ' KM/H'],
   pb_time: ['সময়', 'Time'],

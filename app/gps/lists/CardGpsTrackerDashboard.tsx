@@ -40,7 +40,6 @@ export interface TruckCardProps {
   source?: GpsSource;
 }
 
-const service = new GpsTruckService({}, 'CardGpsTrackerDashboard');
 const tapPause = 2000;
 const renewalFrom = 7;
 
@@ -88,12 +87,16 @@ export const CardGpsTrackerDashboard = ({
   const remainingDays = shared_id ? undefined : remainingDaysOf(truck);
   const hasDetails = !truckSelectPage && !!status && status !== 'new';
 
+  const select = () =>
+    new GpsTruckService({}, 'CardGpsTrackerDashboard', source).getSingleTruck(truck.truck_id);
   const track = (tabStatus?: string) => {
-    service.getSingleTruck(truck.truck_id);
+    select();
     openLiveMap(truckViewOf(truck), tabStatus, source);
   };
-  const buy = () => navigation.push('StandardPackage', { selectedTruck: truck });
-  const renew = () => (shared_id ? onSelect(truck, true) : redirectToPackageRenewPage(truck));
+  const buy = () =>
+    source.isDemo ? onSelect(truck) : navigation.push('StandardPackage', { selectedTruck: truck });
+  const renew = () =>
+    shared_id || source.isDemo ? onSelect(truck, true) : redirectToPackageRenewPage(truck);
   const actions = { active: track, inactive: track, new: buy, expired: renew, renew: undefined };
   const act = status && actions[status];
 
@@ -107,7 +110,7 @@ export const CardGpsTrackerDashboard = ({
   };
   /** What an expired truck doesn't show any more. */
   const look = (open: () => void) => () => {
-    service.getSingleTruck(truck.truck_id);
+    select();
     if (status === 'expired') onSelect(truck, true);
     else open();
   };

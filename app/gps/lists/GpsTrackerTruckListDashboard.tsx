@@ -59,7 +59,7 @@ export class GpsTrackerTruckListDashboard extends Screen<Props, State> {
 
   componentDidMount() {
     this.listen('truckShareListUpdate', (change) => {
-      if (change?.showSuccessModal === false) return;
+      if (this.props.source?.isDemo || change?.showSuccessModal === false) return;
       this.after(200, () => this.setState({ truckShareAccountModalVisibility: true }));
     });
   }

@@ -124,17 +124,13 @@ export class FollowedTruck implements ServiceScreen {
       this.retry = setTimeout(this.goOn, liveTrackingTimer);
     }
   }
-  dataFetchDone(fix: GpsTruckLocation & Place) {
-    this.updateDataOnInterval(fix);
-    void this.tellAddress(fix);
-  }
   /** The truck doesn't wait for the name of its place. */
   private async tellAddress({ latitude, longitude, updated_on }: GpsTruckLocation) {
     const place = { lat: latitude, lng: longitude };
     const address = await this.geofencingModel.getAddressFromLatLng(place, true);
     this.know({ lastUpdate: lastUpdateOf(updated_on, address?.adressNameBangla) });
   }
-  private updateDataOnInterval(fix: GpsTruckLocation & Place) {
+  dataFetchDone(fix: GpsTruckLocation & Place) {
     const place = { latitude: fix.latitude, longitude: fix.longitude };
     const isFirst = !this.lastLocation;
     const before = this.lastLocation ?? this.marker.place;
@@ -142,10 +138,12 @@ export class FollowedTruck implements ServiceScreen {
     const heading = stands ? this.marker.heading : getAngleFromLatLng(before, place);
     this.lastLocation = place;
     this.know(stateOf(fix));
+    // A sample truck that stands, or has come to the end of its way: its address is known.
+    const isAtRest = stands && this.source.isDemo;
     if (isFirst) this.marker.setInitialPosition(place, heading);
-    // The sample truck has come to the end of its way.
-    else if (!(stands && this.source.isDemo)) {
+    else if (!isAtRest) {
       this.marker.animateMarkerAlongPolyline(place, String(heading), liveTrackingTimer);
     }
+    if (!isAtRest) void this.tellAddress(fix);
   }
 }

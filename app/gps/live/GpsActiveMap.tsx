@@ -359,6 +359,7 @@ export class GpsActiveMap extends Screen<Props, State> {
           leftIconRotation={sheetAt === top ? '-90 deg' : '0 deg'}
           onPress={this.onBack}
           truckNumber={truck.truckNumber}
+          trucks={this.source.trucks}
           selectDropDown={this.selectDropDown}
         />
         <View

@@ -4,19 +4,10 @@ import { BackIconWhite, BuyGps, HelplineIcon } from '#/components/icons/Icons';
 import { ListItemNormal } from '#/components/lists/ListItems';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
-import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { callCustomerCare } from '#/foundation/platformHelpers';
-
-const buyGps = () => {
-  const item = globalState.globalProductList.find(
-    ({ productType }) => productType === 'gps device',
-  );
-  if (!item) return;
-  const hasPage = item.url && item.url !== 'null';
-  navigation.push(hasPage ? 'ProductDetails' : 'ProductComingSoon', { item });
-};
+import { buyDevice } from '#/gps/buyDevice';
 
 const Row = (props: { title: TextKey; Picture: typeof BuyGps; onPress: () => void }) => {
   const { locked, run } = usePressLock(1000);
@@ -35,7 +26,7 @@ export const GpsTrackerSeeMore = () => (
   <View style={commonStyle.pageView}>
     <MenuBar leftIcon={<BackIconWhite />} onPress={() => navigation.pop()} title={i18n('others')} />
     <View style={styles.rows}>
-      <Row title="Buy_GPS" Picture={BuyGps} onPress={buyGps} />
+      <Row title="Buy_GPS" Picture={BuyGps} onPress={() => buyDevice(navigation.push)} />
       <Row title="Helpline" Picture={HelplineIcon} onPress={callCustomerCare} />
     </View>
   </View>

@@ -1,11 +1,10 @@
 import { BalanceService } from '#/base/BalanceService';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { showToast } from '#/platform/toast';
 import { DuePaymentService } from './DuePaymentService';
-
-/** A ledger that he owes nothing has no dues, whatever it holds for him. */
-const lastKnownDues = () => Math.max(0, -Number(globalState.globalBalanceQv.balance));
+import { areJustPaid, lastKnownDues } from './paidDues';
 
 /** What the back end says that he owes; nothing where it can't be asked. */
 const askForDues = async () => {
@@ -52,7 +51,10 @@ export abstract class DuePaymentBase<Props = {}> extends Screen<Props, State> {
     const dues = await askForDues();
     if (this.closed) return;
     if (dues === undefined) this.checkErrorNetOrApi();
-    else if (dues === this.state.amount) this.startPayment(dues);
+    else if (dues && areJustPaid(dues)) {
+      showToast(i18n('Payment_Successful'));
+      this.leavePaid();
+    } else if (dues === this.state.amount) this.startPayment(dues);
     else {
       this.hideModalLoading();
       this.showDues(dues);

@@ -3,6 +3,7 @@ import { BadgeBordered } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { oneLineSize } from '#/components/typography/textScaling';
 import { getDateMonthTime } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
@@ -63,6 +64,7 @@ export const PaymentHistoryListItem = (props: Props) => {
   const label = labelOf(reason, props.tripType);
   const amount = numberIn(props.amount);
   const balance = numberIn(props.currentBalance);
+  const change = amount !== undefined && `${showOperator(amount)}${taka(amount)}`;
   const date = getDateMonthTime({ pick_time: props.date }, 'extendMin', true, false, true);
   const box = [styles.row, props.PaymentHistoryListItemStyle];
 
@@ -90,12 +92,13 @@ export const PaymentHistoryListItem = (props: Props) => {
             ]}
           />
         )}
-        {amount !== undefined && (
+        {change && (
           <H5
-            textTitle={`${showOperator(amount)}${taka(amount)}`}
+            textTitle={change}
             textStyle={[
               styles.end,
               styles.bold,
+              { fontSize: oneLineSize(change, 0.35, 16) },
               { color: showColorDependsOnAmount(amount, Settings.colorGreyDark) },
               props.rightTitleStyle,
             ]}

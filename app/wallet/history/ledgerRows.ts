@@ -186,14 +186,17 @@ export const getTransactionTypeToShowReason = (item: TransactionHistoryItem) => 
 
 /** The row of a payment as `MoneyReceipt` takes it. */
 export const receiptOf = (item: TransactionHistoryItem) => {
-  const amount = Math.abs(Number(item.last_transaction_amount));
-  const before = returnNumberFixedToTwoDecimalPoints(Number(item.current_balance) - amount);
+  const [amount, after] = [
+    Math.abs(Number(item.last_transaction_amount)),
+    Number(item.current_balance),
+  ].map((sum) => returnNumberFixedToTwoDecimalPoints(sum));
+  const before = returnNumberFixedToTwoDecimalPoints(after - amount);
   const owed = before < 0;
   return {
     ...item,
     paymentMethod: methodOfPayment(item),
     amount,
     total: owed ? -before : 0,
-    remaining: owed ? Number(item.current_balance) : amount,
+    remaining: owed ? after : amount,
   };
 };

@@ -1,12 +1,15 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { BadgeCounter } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
 import { RedBin, UploadBlue } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
+import type { VerificationImageEntry } from './truckPictures';
 
-export const AddTile = ({ onPress }: { onPress: () => void }) => (
+const mostWithAddTile = 8;
+
+const AddTile = ({ onPress }: { onPress: () => void }) => (
   <PressArea onPress={onPress} style={[styles.tile, styles.adding]}>
     <UploadBlue width={36} height={24} />
     <TextPrimary textTitle={i18n('AddMore')} textStyle={styles.prompt} />
@@ -21,7 +24,7 @@ interface PictureTileProps {
 }
 
 /** A picture to be removed. */
-export const PictureTile = ({ uri, number, onPress, onError }: PictureTileProps) => (
+const PictureTile = ({ uri, number, onPress, onError }: PictureTileProps) => (
   <PressArea
     onPress={onPress}
     accessibilityLabel={`${i18n('Remove')} ${number}`}
@@ -40,9 +43,35 @@ export const PictureTile = ({ uri, number, onPress, onError }: PictureTileProps)
   </PressArea>
 );
 
+interface Props {
+  /** the newest first */
+  documents: VerificationImageEntry[];
+  onAdd: () => void;
+  onRemove: (picture: VerificationImageEntry) => void;
+  onError: (picture: VerificationImageEntry) => void;
+}
+
+export const AddMorePhoto = ({ documents, onAdd, onRemove, onError }: Props) => (
+  <ScrollView horizontal style={styles.wide} contentContainerStyle={styles.tiles}>
+    {documents.length <= mostWithAddTile && <AddTile onPress={onAdd} />}
+    {documents.map((picture, place) => (
+      <PictureTile
+        key={picture.uri}
+        uri={picture.uri}
+        number={`0${documents.length - place}`}
+        onPress={() => onRemove(picture)}
+        onError={() => onError(picture)}
+      />
+    ))}
+  </ScrollView>
+);
+
 const corner = { position: 'absolute', top: 6, borderRadius: 12 } as const;
 
 const styles = StyleSheet.create({
+  // A picture that is cut by the edge shows that there are more.
+  wide: { marginHorizontal: -16 },
+  tiles: { gap: 12, paddingHorizontal: 16 },
   tile: { width: 93, minHeight: 90, borderRadius: 4, overflow: 'hidden' },
   adding: {
     alignItems: 'center',

@@ -1,0 +1,27 @@
+import type { Screen } from '#/base/Screen';
+import { globalState } from '#/foundation/globalState';
+
+const chosen = () => {
+  const {
+    globalSelectedDisburseMethod,
+    globalSelectedDisburseAccount,
+    globalSelectedDisburseAmount,
+  } = globalState;
+  return {
+    globalSelectedDisburseMethod,
+    globalSelectedDisburseAccount,
+    globalSelectedDisburseAmount,
+  };
+};
+
+/**
+ * A notification may lead an owner from this page to another withdrawal. When he comes back, what he
+ * had chosen here is chosen again.
+ */
+export const keepWithdrawal = (page: Screen<any, any>) => {
+  const withdrawal = chosen();
+  page.onFocus(() => {
+    Object.assign(globalState, withdrawal);
+    page.forceUpdate();
+  });
+};
