@@ -142,7 +142,7 @@ export const ledgersOf = (world: World, owner: Owner) => {
 /** Something happens in a ledger: `change` is what it does to the balance, `fields` say what it is. */
 export const book = (world: World, owner: Owner, name: LedgerName, change: number, fields: Row) => {
   const ledger = ledgersOf(world, owner)[name];
-  ledger.balance += change;
+  ledger.balance = Math.round((ledger.balance + change) * 100) / 100;
   owner.info.balance += change;
   ledger.rows.unshift({
     ...numbers(name, owner.info.user_details_id * 10_000 + ledger.rows.length + 1),

@@ -13,6 +13,7 @@ journey(
     const leave = () => page.evaluate(() => (window as any).qorvan.navigation.pop());
 
     await open('RatingDetails');
+    await shown(page, 'আপনার রেটিং এবং রিভিউ').waitFor();
     await shown(page, 'বিস্তারিত').click();
     await arriveAt(page, 'RatingAndReview');
     await shown(page, 'আপনার রিভিউ (৬৪)').waitFor();

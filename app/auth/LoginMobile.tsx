@@ -107,11 +107,13 @@ export class LoginMobile extends LoginBaseComponent<{}, State> {
     return (
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.scroll} keyboardShouldPersistTaps="handled">
+          <View style={styles.space} />
           <SlideIn from={-height / 4} duration={400}>
             <View style={styles.logo}>
               <LogoWithText height={35} />
             </View>
           </SlideIn>
+          <View style={styles.space} />
           <SlideIn from={height / 4} duration={150}>
             <View style={styles.block}>
               <H4 textTitle={i18n('Loginpage_Your_Mobile_Number')} textStyle={styles.label} />

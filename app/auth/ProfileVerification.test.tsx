@@ -183,9 +183,21 @@ describe('the verdict', () => {
     expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
   });
 
-  it('has him take another selfie after an error', async () => {
-    judge({});
-    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain'), {}, patient));
-    expect(navigation.popTo).toHaveBeenCalledWith('ProfileVerificationSelfieGuidelines');
+  it('has him take another selfie after an error, unless only the verdict was lost', async () => {
+    const tryAgain = async () =>
+      fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain'), {}, patient));
+    const { unmount } = judge({});
+    await tryAgain();
+    await waitFor(() =>
+      expect(navigation.popTo).toHaveBeenCalledWith('ProfileVerificationSelfieGuidelines'),
+    );
+    unmount();
+    judge({}, { date_of_birth: '1985-03-07' });
+    backend.answer('POST qv_login/userInfoFromJwt', {
+      body: [{ user_id: 5011, profile_verification_status: 'verified' }],
+    });
+    await tryAgain();
+    await waitFor(() => expect(navigation.replace).toHaveBeenCalled(), patient);
+    expect(navigation.popTo).not.toHaveBeenCalled();
   });
 });

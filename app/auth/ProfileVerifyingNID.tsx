@@ -4,6 +4,7 @@ import { ModalAlert } from '#/components/modals/AlertDialogs';
 import { H3, H5, H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
+import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
 import { turnDate } from './dateOfBirth';
 import { verifyingNIDStyle as styles } from './ProfileStyles';
@@ -74,7 +75,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
       postCode: details.post_code,
     };
     if (this.closed) {
-      globalState.globalProfileVerifiedModalShow = true;
+      this.haveHomeTell();
       return;
     }
     this.after(500, () =>
@@ -89,9 +90,20 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
 
   /** He is verified all the same. */
   failedFetchingData = () => {
-    globalState.globalProfileVerifiedModalShow = true;
-    if (!this.closed) this.whenInFront(goHome);
+    if (this.closed) this.haveHomeTell();
+    else {
+      this.whenInFront(() => {
+        globalState.globalProfileVerifiedModalShow = true;
+        goHome();
+      });
+    }
   };
+
+  /** The owner has gone back there; Home looks for news whenever his record is loaded. */
+  private haveHomeTell() {
+    globalState.globalProfileVerifiedModalShow = true;
+    loadOwner().catch(() => undefined);
+  }
 
   private open(dialog: keyof State) {
     if (this.closed) return;
@@ -112,7 +124,16 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
     navigation.pop();
   };
 
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(backToGuidelines);
+  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(() => void this.findOut());
+
+  /** Perhaps only the verdict got lost, and another try could be refused. */
+  private async findOut() {
+    const owner = await loadOwner().catch(() => undefined);
+    if (this.closed) return;
+    if (owner?.profile_verification_status === 'verified') {
+      void this.verification.getVerifiedProfileData(this.props.data.userDetailsId);
+    } else backToGuidelines();
+  }
 
   render() {
     return (

@@ -46,6 +46,8 @@ interface State extends SignInState {
   image?: Picture;
   invalidName: boolean;
   invalidMobileNumber: boolean;
+  /** The keyboard leaves little of the page. */
+  isLow: boolean;
 }
 
 const report = AnalyticsService.labelTwoAnalyticsFunction;
@@ -55,6 +57,7 @@ const leftForms = new Map<string | undefined, State>();
 
 const timeBeforeNextScene = 2000;
 const pictureSize = 124;
+const heightForConsent = 450;
 
 const choiceEvents = {
   camera: ['Camera_Option', 'uploadPictureWithCamera'],
@@ -113,6 +116,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
     image: undefined,
     invalidName: false,
     invalidMobileNumber: false,
+    isLow: false,
   };
   protected pageName = 'Registration';
   protected failStage = 'failed';
@@ -373,9 +377,14 @@ export class Registration extends LoginBaseComponent<Props, State> {
 
   render() {
     const { nameInputTextValue: name, mobileNumberInputTextValue: phone } = this.state;
-    const { invalidName, invalidMobileNumber, disableOpacityChange } = this.state;
+    const { invalidName, invalidMobileNumber, disableOpacityChange, isLow } = this.state;
     return (
-      <View style={styles.page}>
+      <View
+        style={styles.page}
+        onLayout={({ nativeEvent }) =>
+          this.setState({ isLow: nativeEvent.layout.height < heightForConsent })
+        }
+      >
         <MenuBar
           leftIcon={<BackIconWhite />}
           onPress={this.onBackPressed}
@@ -413,6 +422,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
             onChangeText={(text) => this.setState({ referenceInputTextValue: text })}
             onFocus={() => report('Reference_Code', 'onFocusInputText')}
           />
+          {isLow && <View style={styles.lowConsent}>{this.renderConsent()}</View>}
         </ScrollView>
         <View style={styles.bottom}>
           <ButtonLargePrimary
@@ -421,7 +431,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
             disabled={!this.isNameGood() || !isValidMobileNumber(phone)}
             disableOpacityChange={disableOpacityChange}
           />
-          {this.renderConsent()}
+          {!isLow && this.renderConsent()}
         </View>
         {this.renderDialogs()}
         {this.pictures.renderChooser()}
@@ -455,7 +465,14 @@ const styles = StyleSheet.create({
     columnGap: 4,
     paddingHorizontal: 20,
   },
-  consentText: { fontSize: 12, lineHeight: 18, color: Settings.colorBlackOpacity64 },
+  /** as wide as below the button */
+  lowConsent: { marginTop: 12, marginHorizontal: -20 },
+  consentText: {
+    fontSize: 12,
+    lineHeight: 18,
+    textAlign: 'center',
+    color: Settings.colorBlackOpacity64,
+  },
   linkArea: { minHeight: 44, justifyContent: 'center' },
   link: { color: Settings.colorPrimary },
 });

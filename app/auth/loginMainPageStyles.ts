@@ -5,7 +5,9 @@ import { Settings } from '#/components/theme/Settings';
 export const loginMainPageStyles = StyleSheet.create({
   page: { flex: 1, backgroundColor: Settings.colorWhite },
   scroll: { flexGrow: 1 },
-  logo: { alignItems: 'center', paddingTop: 48, paddingBottom: 40 },
+  logo: { alignItems: 'center' },
+  /** around the logo; the keyboard takes it */
+  space: { flexGrow: 1, minHeight: 12, maxHeight: 44 },
   block: { paddingHorizontal: 20 },
   number: { paddingTop: 20, paddingBottom: 12 },
   /** at the lower edge as long as everything fits into the window */

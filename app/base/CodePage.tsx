@@ -89,6 +89,7 @@ export const CodePage = ({ phone, isChecking, isWrong, onCode, ...props }: CodeP
             codeLength={4}
             size={56}
             autoFocus
+            isRefused={isRefused}
             activeColor={isRefused ? Settings.colorDanger : undefined}
             inactiveColor={isRefused ? Settings.colorDanger : undefined}
             onChangeText={() => {

@@ -140,27 +140,23 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
       visible={isVisible}
       dismissible={false}
       header={
-        <View style={styles.band}>
-          <View style={styles.controls}>
-            {showSkipAllButton && (
-              <PressArea onPress={() => leave('multiple')} style={styles.control}>
-                <BadgeWithIcon
-                  badgeText={i18n('Skip_All')}
-                  badgeIconRight={<ArrowRightWhite width={16} height={16} />}
-                  badgeContainerStyle={styles.skip}
-                />
-              </PressArea>
-            )}
-            <PressArea
-              onPress={() => leave('single')}
-              accessibilityLabel={i18n('Spoken_Close')}
-              style={[styles.control, styles.close]}
-            >
-              <CloseWhiteIcon width={24} height={24} />
+        <View style={styles.controls}>
+          {showSkipAllButton && (
+            <PressArea onPress={() => leave('multiple')} style={styles.control}>
+              <BadgeWithIcon
+                badgeText={i18n('Skip_All')}
+                badgeIconRight={<ArrowRightWhite width={16} height={16} />}
+                badgeContainerStyle={styles.skip}
+              />
             </PressArea>
-          </View>
-          <H6 textTitle={location} textStyle={[styles.white, styles.bold]} />
-          <TextPrimary textTitle={timestamp} textStyle={styles.white} />
+          )}
+          <PressArea
+            onPress={() => leave('single')}
+            accessibilityLabel={i18n('Spoken_Close')}
+            style={[styles.control, styles.close]}
+          >
+            <CloseWhiteIcon width={24} height={24} />
+          </PressArea>
         </View>
       }
       footer={
@@ -178,6 +174,11 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
         </View>
       }
     >
+      {/* It scrolls away: above the keyboard there is no room for both a long address and the review. */}
+      <View style={styles.trip}>
+        <H6 textTitle={location} textStyle={[styles.white, styles.bold]} />
+        <TextPrimary textTitle={timestamp} textStyle={styles.white} />
+      </View>
       <View style={styles.content}>
         <AvatarLarge iconSource={userProfileImage} iconsize={50} fromuri />
         <H5
@@ -259,14 +260,15 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
 };
 
 const styles = StyleSheet.create({
-  band: {
+  controls: {
+    flexDirection: 'row',
+    alignItems: 'center',
     paddingHorizontal: 16,
-    paddingBottom: 12,
     borderTopLeftRadius: Settings.modalBorderRadius,
     borderTopRightRadius: Settings.modalBorderRadius,
     backgroundColor: Settings.colorTheme,
   },
-  controls: { flexDirection: 'row', alignItems: 'center' },
+  trip: { paddingHorizontal: 16, paddingBottom: 12, backgroundColor: Settings.colorTheme },
   control: { minHeight: 44, justifyContent: 'center' },
   skip: { backgroundColor: Settings.colorBlackOpacity50 },
   close: { minWidth: 44, marginStart: 'auto', marginEnd: -10, alignItems: 'center' },

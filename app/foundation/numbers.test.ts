@@ -32,6 +32,7 @@ test.each<[string, unknown[], unknown, unknown?]>([
   ['getReferCodeFromUserId', [905], 'QVJAF'],
   ['getQvGetOwnerGetAmount', [-250], { qvGet: 250, ownerGet: 0 }],
   ['getQvGetOwnerGetAmount', ['480.5'], { qvGet: 0, ownerGet: 480.5 }],
+  ['getQvGetOwnerGetAmount', [2450 - 100.1 - 200.2], { qvGet: 0, ownerGet: 2149.7 }],
   ['getQvGetOwnerGetAmount', [undefined], { qvGet: 0, ownerGet: 0 }],
   ['getColorAgainstBalance', [-0.5], valueColours.colorDanger],
   ['getColorAgainstBalance', [0], valueColours.colorBlackOpacity88],

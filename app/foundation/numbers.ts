@@ -45,7 +45,7 @@ export const getReferCodeFromUserId = (userId: unknown): string =>
 
 /** What the owner owes (`qvGet`) and what the owner is owed (`ownerGet`). */
 export const getQvGetOwnerGetAmount = (balance: unknown) => {
-  const amount = Number(balance) || 0;
+  const amount = returnNumberFixedToTwoDecimalPoints(balance);
   return { qvGet: Math.max(0, -amount), ownerGet: Math.max(0, amount) };
 };
 

@@ -75,7 +75,7 @@ export class GpsMarker {
       if (!hasAsked && elapsed >= duration - early) {
         hasAsked = true;
         this.askedAt = performance.now();
-        AppEventBus.emit('runNextTransition');
+        AppEventBus.emit('runNextTransition', this);
       }
       return share < 1;
     });

@@ -47,7 +47,6 @@ export const GpsPackageInfoDemo = () => {
   const { name, Picture, features } =
     packages[bought.package_type === 'basic' ? 'basic' : 'standard'];
   const { purchase_date, expiration_date } = bought;
-  const dates = `ক্রয়: ${printDateMonthYearStandard(purchase_date)}    মেয়াদ শেষ : ${printDateMonthYearStandard(expiration_date)}`;
   return (
     <FeaturePage
       title="বর্তমান প্যাকেজ"
@@ -59,7 +58,16 @@ export const GpsPackageInfoDemo = () => {
         <View style={styles.terms}>
           <H5 textTitle={taka(bought.package_price_with_discount)} textStyle={styles.price} />
           <H6 textTitle={bought.package_name_bng} textStyle={styles.text} />
-          <H6 textTitle={dates} textStyle={styles.text} />
+          <View style={styles.dates}>
+            <H6
+              textTitle={`ক্রয়: ${printDateMonthYearStandard(purchase_date)}`}
+              textStyle={styles.text}
+            />
+            <H6
+              textTitle={`মেয়াদ শেষ : ${printDateMonthYearStandard(expiration_date)}`}
+              textStyle={styles.text}
+            />
+          </View>
         </View>
       }
     />
@@ -70,4 +78,5 @@ const styles = StyleSheet.create({
   terms: { gap: 4, margin: 16 },
   price: { fontWeight: 'bold', color: Settings.colorBlack },
   text: { color: Settings.colorBlack },
+  dates: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 20, rowGap: 4 },
 });

@@ -58,7 +58,8 @@ class ReferralService extends Service<ReferralDashboard> {
       endpoint: 'getOwnerTrucks',
       send: ApiClient.qvGetFunctionNode,
       accept: Array.isArray,
-      deliver: (trucks) => {
+      deliver: (answer) => {
+        const trucks = answer.filter(isRecord);
         globalState.globalOwnersVerifiedTruckList = trucks;
         this.ctx.judge(trucks);
       },

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
@@ -37,7 +37,7 @@ export const Video_guide = () => {
         style={styles.preview}
       >
         <View pointerEvents="none" style={styles.page}>
-          <WebPage address={address} />
+          <WebPage introduces address={address} />
         </View>
       </PressArea>
       <ModalLoadingScreen loadingtruck={isLoading} />
@@ -69,16 +69,20 @@ export const FAQDetails = ({
     <ScrollView contentContainerStyle={styles.answer}>
       <H5 textTitle={heading} textStyle={styles.heading} />
       {index === 0 ? (
-        <View style={styles.line}>
-          <H6 textTitle={item.startingText} />
-          <PressArea onPress={() => navigation.push('PrivacyPolicy')}>
-            <H6
-              textTitle={`"${item.middleText1 ?? ''}${item.middleText2 ?? ''}"`}
-              textStyle={styles.link}
-            />
-          </PressArea>
-          <H6 textTitle={item.endingText} />
-        </View>
+        <H6
+          textTitle={[
+            item.startingText,
+            <Text
+              key="link"
+              accessibilityRole="link"
+              onPress={() => navigation.push('PrivacyPolicy')}
+              style={styles.link}
+            >
+              {`"${item.middleText1 ?? ''}${item.middleText2 ?? ''}"`}
+            </Text>,
+            item.endingText,
+          ]}
+        />
       ) : (
         <H6 textTitle={faqDetails} />
       )}
@@ -98,6 +102,5 @@ const styles = StyleSheet.create({
     fontWeight: 'bold',
     color: Settings.colorBlack,
   },
-  line: { flexDirection: 'row', flexWrap: 'wrap' },
   link: { color: Settings.colorPrimary },
 });

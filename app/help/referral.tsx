@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { BackIconWhite, HowToRefer } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
@@ -15,6 +15,11 @@ const steps: [number: string, text: TextKey][] = [
   ['৩.', 'referral_Details_3'],
 ];
 
+const Picture = () => {
+  const { width, height } = useWindowDimensions();
+  return <HowToRefer width={Math.round(0.839 * width)} height={Math.round(0.1984375 * height)} />;
+};
+
 /** How referring works. */
 export const ReferralDetails = () => (
   <View style={commonStyle.pageView}>
@@ -25,7 +30,7 @@ export const ReferralDetails = () => (
     />
     <ScrollView contentContainerStyle={styles.page}>
       <View style={styles.picture}>
-        <HowToRefer width={300} height={130} />
+        <Picture />
       </View>
       {steps.map(([number, text]) => (
         <View key={text} style={styles.row}>

@@ -1,9 +1,13 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { createRef } from 'react';
+import { DropMenu } from '#/components/inputs/DropMenu';
 import { i18n } from '#/foundation/i18n';
+import { showToast } from '#/platform/toast';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { AllReviewForUser } from './AllReviewForUser';
+
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
 
 const backend = useBackend();
 const endpoint = 'GET appApi/review';
@@ -64,4 +68,15 @@ test('a reported review stays in sight when the list does not come again', async
   await waitFor(() => expect(backend.sentTo(endpoint)).toHaveLength(2));
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(screen.getByText('rude')).toBeTruthy();
+});
+
+test('a report that does not get through is told', async () => {
+  backend.answer(endpoint, { body: pageOf('rude') });
+  backend.answer('POST appApi/review/report', { status: 500 });
+  show();
+  await screen.findByText('rude');
+  screen.UNSAFE_getAllByType(DropMenu).at(-1)?.props.onSelect('Do_Report', 0);
+  await waitFor(() =>
+    expect(showToast).toHaveBeenCalledWith(i18n('Process_Failed_Try_Again'), expect.anything()),
+  );
 });

@@ -4,11 +4,13 @@ import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { Chips } from '#/components/chips/Chips';
 import {
+  BlueTick,
+  DisabledThreeDot,
   GreyStar,
+  MenuIconForReport,
   NoReview,
   SortRating,
   Star,
-  ThreeDotBlack,
   WhiteStar,
 } from '#/components/icons/Icons';
 import { DropMenu } from '#/components/inputs/DropMenu';
@@ -131,7 +133,7 @@ export class AllReviewForUser extends Screen<Props, State> {
 
   private async report(review_id: Id) {
     const answer = await this.service.reportOnAReview({ review_id });
-    if (!answer && !this.closed) showToast(i18n('Failed_Process_Text'));
+    if (!answer && !this.closed) showToast(i18n('Process_Failed_Try_Again'));
   }
   responseOfReportOnAReview({ message_in_bangla }: { message_in_bangla?: string }) {
     void this.load();
@@ -151,8 +153,8 @@ export class AllReviewForUser extends Screen<Props, State> {
           {!this.props.isShipperRating &&
             review_id != null &&
             (is_reported ? (
-              <View style={[styles.menu, styles.faint]}>
-                <ThreeDotBlack width={20} height={20} />
+              <View style={styles.menu}>
+                <DisabledThreeDot width={20} height={20} />
               </View>
             ) : (
               <DropMenu
@@ -164,7 +166,7 @@ export class AllReviewForUser extends Screen<Props, State> {
                 onSelect={() => this.report(review_id)}
                 renderRow={(key) => <H6 textTitle={i18n(key)} textStyle={styles.black} />}
               >
-                <ThreeDotBlack width={20} height={20} />
+                <MenuIconForReport width={20} height={20} />
               </DropMenu>
             ))}
         </View>
@@ -196,10 +198,10 @@ export class AllReviewForUser extends Screen<Props, State> {
             isSelected={(row) => row === order}
             onSelect={(chosen) => this.choose({ order: chosen })}
             renderRow={({ key }) => (
-              <H6
-                textTitle={i18n(key)}
-                textStyle={key === order.key ? styles.blue : styles.black}
-              />
+              <View style={styles.order}>
+                <H6 textTitle={i18n(key)} textStyle={styles.black} />
+                {key === order.key && <BlueTick width={14} height={14} />}
+              </View>
             )}
           >
             <TextPrimary textTitle={i18n(order.key)} textStyle={styles.black} />
@@ -299,12 +301,11 @@ const styles = StyleSheet.create({
   },
   date: { flex: 1, marginStart: 6, color: Settings.colorGreyDark },
   menu: { width: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
-  faint: { opacity: 0.3 },
   // As wide as its texts, not as what opens it.
   menuList: { left: 'auto', right: 8, width: 'auto' },
   menuRow: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  order: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 10 },
   black: { color: Settings.colorBlack },
-  blue: { color: Settings.colorPrimary },
   bold: { fontWeight: 'bold', color: Settings.colorBlack },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 6 },
   suggestion: {

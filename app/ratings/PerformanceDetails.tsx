@@ -129,10 +129,10 @@ export const TripPerformanceFAQDetails = ({
 
 const styles = StyleSheet.create({
   page: { gap: 12, paddingVertical: 16, paddingHorizontal: 10 },
-  box: { paddingHorizontal: 14, borderRadius: 4, backgroundColor: Settings.colorWhite },
+  box: { paddingHorizontal: 14, borderRadius: 8, backgroundColor: Settings.colorWhite },
   row: { flexDirection: 'row', gap: 10, paddingVertical: 12 },
   line: { borderBottomWidth: 1, borderBottomColor: Settings.colorGrayLightest },
-  paragraph: { flex: 1, lineHeight: 24, color: Settings.colorBlack },
+  paragraph: { flex: 1, lineHeight: 24, textAlign: 'justify', color: Settings.colorBlack },
   text: { flex: 1, color: Settings.colorBlack },
   bold: { fontWeight: 'bold', color: Settings.colorBlack },
   question: { alignItems: 'center', minHeight: 56, paddingHorizontal: 16 },

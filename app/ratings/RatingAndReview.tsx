@@ -41,7 +41,8 @@ export const CardStarRating = ({ rating }: { rating: UserRating }) => (
     </View>
     <View>
       {shares.map(([stars, name]) => {
-        const share = Math.min(100, Math.max(0, Number(rating[name]) || 0));
+        const percentage = Math.min(100, Math.max(0, Number(rating[name]) || 0));
+        const share = Number(percentage.toFixed(1));
         return (
           <View key={stars} style={styles.row}>
             <TextPrimary textTitle={getNumbersFromString(stars)} textStyle={styles.stars} />

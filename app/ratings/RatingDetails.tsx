@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
   rating: { flexDirection: 'row', alignItems: 'center', gap: 10, marginVertical: 8 },
   bold: { fontWeight: 'bold', color: Settings.colorBlack },
   grey: { color: Settings.colorGreyDark },
-  counts: { paddingHorizontal: 16, backgroundColor: Settings.colorWhite },
+  counts: { paddingHorizontal: 16, borderRadius: 8, backgroundColor: Settings.colorWhite },
   count: { flexDirection: 'row', alignItems: 'center', paddingVertical: 14 },
   texts: { flex: 1 },
   line: { height: 1, backgroundColor: Settings.colorGrayLightest },

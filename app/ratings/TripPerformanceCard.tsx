@@ -159,7 +159,7 @@ export const TripPerformanceCard = ({
         buttonText={i18n('Trip_Performance_Details')}
         onPress={onPressDetails}
         hideSeparatorAndDetailsButton={!onPressDetails}
-        style={isWarning && styles.warned}
+        style={[!onPressDetails && styles.withDetails, isWarning && styles.warned]}
       >
         <PerformanceRatingBar
           lowerLimit={getNumbersFromString(-threshold)}
@@ -188,7 +188,8 @@ const styles = StyleSheet.create({
   text: { flexShrink: 1, color: Settings.colorBlack },
   warning: { marginTop: 8, padding: 10, backgroundColor: Settings.colorRedWarning10 },
   ban: { fontWeight: '500', color: bad },
-  breakdown: { marginVertical: 12, padding: 10, backgroundColor: Settings.colorBlueOpacity10 },
+  withDetails: { paddingBottom: 12 },
+  breakdown: { marginTop: 12, padding: 10, backgroundColor: Settings.colorBlueOpacity10 },
   warned: { borderWidth: 2, borderColor: bad },
   flag: { position: 'absolute', top: -8, end: 0 },
 });

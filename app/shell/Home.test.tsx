@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
+import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
 import { clearAll, startNewSession } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
@@ -103,6 +104,22 @@ test('without internet he is told so, and gets in once it is back', async () => 
   await pass(3000);
   expect(tryAgainButton()).toBeNull();
   expect(screen.getByText('৳২৪৫০')).toBeTruthy();
+});
+
+test('what a dead line has kept back comes by itself once it is back', async () => {
+  backend.setOnline(false);
+  renderScreen(<Home />);
+  await pass(3000);
+  await press('ModalApi_error_tryagain');
+  await pass(3000);
+  await press('ModalApi_error_tryagain');
+  await pass(6000);
+  expect(tryAgainButton()).toBeNull();
+  expect(screen.queryByText('৳২৪৫০')).toBeNull();
+  act(() => backend.setOnline(true));
+  await pass(3000);
+  expect(screen.getByText('৳২৪৫০')).toBeTruthy();
+  expect(backend.sentTo('POST notify/getInAppNotification')).toHaveLength(1);
 });
 
 test('refused requests renew the token once and are sent again with the new one', async () => {
@@ -254,4 +271,13 @@ test('a campaign that names a product waits for the products', async () => {
   expect(navigation.push).toHaveBeenCalledWith('ProductDetails', {
     item: expect.objectContaining({ productType: 'tire', url: 'https://tyres.example' }),
   });
+});
+
+test('an owner who has not waited for his verdict hears it here', async () => {
+  renderScreen(<Home />);
+  await pass(3000);
+  globalState.globalProfileVerifiedModalShow = true;
+  void loadOwner();
+  await pass(1000);
+  expect(screen.getByText(i18n('You_Are_Now_Verified'))).toBeTruthy();
 });

@@ -37,6 +37,7 @@ import { isNewerVersion } from '#/foundation/versions';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { afterFrame } from '#/platform/afterFrame';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { isInternetReachable, onNetworkChange } from '#/platform/network';
 import { showToast } from '#/platform/toast';
 import {
   type CrOverview,
@@ -136,6 +137,9 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     }
 
     this.onFocus(this.comeToFront);
+    void this.followNetwork();
+    const network = onNetworkChange(this.followNetwork);
+    this.until(() => network.remove());
     this.listen('onCloseDrawer', () => {
       this.callOnDrawerClose = true;
       this.getBalanceDetails();
@@ -187,6 +191,18 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     this.getNotificationAfterErrorOccurence();
     this.modalTripReviewRef.current?.getTripReviewList();
   }
+
+  private isOffline = false;
+  /** What a dead line has kept back comes once there is one again, though nobody touches anything. */
+  private followNetwork = async () => {
+    const wasOffline = this.isOffline;
+    this.isOffline = (await isInternetReachable()) === false;
+    if (!wasOffline || this.isOffline || this.closed) return;
+    this.getNotificationAfterErrorOccurence();
+    if (!this.awaited.size || !this.isInFront()) return;
+    this.loadsQuietly = true;
+    this.load(true);
+  };
 
   private getInitialData() {
     this.getOwnerTruckList();

@@ -31,6 +31,7 @@ export const useBackend = (): TestBackend => {
       },
       setOnline(online: boolean) {
         network.online = online;
+        for (const listener of network.listeners) listener();
       },
       sentTo: (key: string) =>
         backend.requests.filter((request) => request.key === key).map(({ body }) => body),

@@ -34,7 +34,7 @@ const show = () =>
   renderScreen(
     <Invoice
       item={trip}
-      netProfit={1250}
+      netProfit={1300.1 - 50.4}
       renderResponsiblePersonInfoProps={{ responsiblePersonName: 'আব্দুর রহিম' }}
       shiftingProductDetails={{
         electronics: [goods('ফ্রিজ')],
@@ -63,7 +63,7 @@ test('shows and prints the trip with its goods', async () => {
   await waitFor(() => expect(printToPdf).toHaveBeenCalledTimes(1));
   const [html, fileName] = jest.mocked(printToPdf).mock.calls[0];
   expect(fileName).toBe('INV/24/7');
-  expect(html).toContain('৳১২৫০');
+  expect(html).toContain('>৳১২৪৯.৭<');
   // Somebody else has asked for a permission: this document is out already.
   await answered();
   expect(printToPdf).toHaveBeenCalledTimes(1);

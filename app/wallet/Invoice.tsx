@@ -1,6 +1,10 @@
 import { printDateMonthYearStandard } from '#/foundation/dates';
 import { i18n, textOrEmpty } from '#/foundation/i18n';
-import { getNumbersFromString, removeExtraWhiteSpace } from '#/foundation/numbers';
+import {
+  getNumbersFromString,
+  removeExtraWhiteSpace,
+  returnNumberFixedToTwoDecimalPoints,
+} from '#/foundation/numbers';
 import type { Id, TripRecord } from '#/foundation/records';
 import { getQvLocationInDetails } from '#/location/placeNames';
 import { DocumentScreen, momentOfDownload } from './documents/DocumentScreen';
@@ -75,7 +79,7 @@ export class Invoice extends DocumentScreen<Props> {
       ownerName: person.responsiblePersonName,
       ownerId: getNumbersFromString(person.responsiblePersonId),
       ownerPhoneNo: getNumbersFromString(person.responsiblePersonPhone),
-      serviceCharge: getNumbersFromString(netProfit),
+      serviceCharge: getNumbersFromString(returnNumberFixedToTwoDecimalPoints(netProfit)),
       shiftingProductDetails: goodsOf(this.props),
       note: removeExtraWhiteSpace(item.product_notes),
     };

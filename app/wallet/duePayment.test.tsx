@@ -11,6 +11,8 @@ import { book, ledgersOf } from '../../backend/ledgers';
 import { Balance_Payment } from './Balance_Payment';
 import { PaymentPortal } from './PaymentPortal';
 
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+
 const backend = useBackend();
 const nagad = 'POST nagad/paymentrequest';
 const bkash = 'POST qv_login/bKashAuthToken';
@@ -130,12 +132,17 @@ test('what is paid is not paid again while the books know nothing of it, and new
   await isAtHistory();
   expect(backend.sentTo(nagad)).toEqual([]);
 
-  book(5000);
-  await screen.findByText('5200');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 1100)));
-  goAhead();
-  await screen.findByText('200');
-  await act(() => new Promise((resolve) => setTimeout(resolve, 1100)));
-  goAhead();
-  await waitFor(() => expect(backend.sentTo(nagad)).toHaveLength(1));
+  screen.unmount();
+
+  // Other dues tell that the payment is booked, and so the same sum may be due once more.
+  for (const change of [5000, -5000]) {
+    book(change);
+    renderScreen(<PaymentPortal />);
+    await waitFor(() => {
+      goAhead();
+      expect(navigation.push).toHaveBeenCalled();
+    });
+    screen.unmount();
+  }
+  expect(backend.sentTo(nagad).map(({ amount }) => amount)).toEqual([200, 5200]);
 });

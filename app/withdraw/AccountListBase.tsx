@@ -8,6 +8,7 @@ import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
+import { oneLineSize } from '#/components/typography/textScaling';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -104,6 +105,8 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
       <CardWithMenu
         icon={Icon && <Icon width={32} height={32} />}
         title={number}
+        // Beside the badge there is less room for it.
+        titleCustomStyle={isPrimary && { fontSize: oneLineSize(number, 0.33, 14) }}
         subtitle={[title && i18n(title), name?.trim()].filter(Boolean).join(' | ')}
         badgeIcon={isPrimary && <PrimaryIcon />}
         badgeTitle={i18n('Primary_Account')}

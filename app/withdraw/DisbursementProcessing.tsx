@@ -6,6 +6,7 @@ import { H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { getQvGetOwnerGetAmount } from '#/foundation/numbers';
 import { AppEventBus } from '#/platform/AppEventBus';
 import {
   type DisbursementOrder,
@@ -64,7 +65,8 @@ export class DisbursementProcessing extends Screen<Props, State> {
   setBalance({ credit_balance }: { credit_balance: { available_balance: number | string } }) {
     if (this.hasSent) return;
     this.hasSent = true;
-    if (Number(credit_balance.available_balance) >= Number(this.order.amount)) void this.send();
+    const { ownerGet } = getQvGetOwnerGetAmount(credit_balance.available_balance);
+    if (ownerGet >= Number(this.order.amount)) void this.send();
     else leaveWaitingPage(() => backToHistory('onDisbursementFailure', notEnoughBalance));
   }
   private async send() {

@@ -4,6 +4,7 @@ import { bytesToHex } from '@noble/hashes/utils.js';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
+import { loadOwner } from '#/foundation/loadOwner';
 import { currentOwner, ownerId } from '#/foundation/owner';
 import { type Id, isSuccess } from '#/foundation/records';
 import { type Call, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
@@ -87,8 +88,12 @@ export class WithdrawRequestService extends Service<WithdrawRequestScreen> {
     }));
   }
 
-  getRequestByPhoneNo(purpose?: Purpose) {
-    const phoneNo = currentOwner()?.phone;
+  async getRequestByPhoneNo(purpose?: Purpose) {
+    // A notification may have led here before anything has asked who he is.
+    const owner =
+      currentOwner() ?? (await loadOwner().catch((error) => this.checkErrorNetOrApi(error)));
+    if (!owner) return undefined;
+    const phoneNo = owner.phone;
     const isWhole = (found: WithdrawRequest) =>
       found.requested_amount > 0 &&
       !!found.receiver_type &&

@@ -13,22 +13,27 @@ const key = 'sentTransfer';
 
 const firstPage = { paymentHistoryOf: 'qv_transport', offsetQv: 0, offsetSettlement: 0 } as const;
 
-/** An empty record where the ledger shows none; nothing where it can't be read. */
-const newestWithdrawal = async (): Promise<TransactionHistoryItem | undefined> => {
+/** Those of the ledger's first page, the newest first; nothing where it can't be read. */
+const newestWithdrawals = async (): Promise<TransactionHistoryItem[] | undefined> => {
   const page = await new BalanceService(firstPage, 'DisbursementService').getPaymentHistory();
   const rows = page?.transaction_history;
   if (!Array.isArray(rows)) return undefined;
-  return rows.find((row) => isRecord(row) && row.transaction_type === 'withdraw_disburse') ?? {};
+  return rows.filter((row) => isRecord(row) && row.transaction_type === 'withdraw_disburse');
 };
 
 /**
- * Whether the ledger shows it: only one runs at a time, so a withdrawal that is new there is this
- * one. The phone's clock can't tell what is new.
+ * Whether the ledger shows it: a withdrawal that is new there. The phone's clock can't tell what is
+ * new.
  */
 const isInLedger = async ({ bookedBefore }: SentTransfer) => {
-  const newest = await newestWithdrawal();
-  // A transfer that fails later is booked back.
-  return newest && newest.create_date !== bookedBefore && newest.transaction_mode === 'out';
+  const rows = await newestWithdrawals();
+  if (!rows) return undefined;
+  const known = rows.findIndex(({ create_date }) => create_date === bookedBefore);
+  const since = known < 0 ? rows : rows.slice(0, known);
+  const count = (mode: string) =>
+    since.filter(({ transaction_mode }) => transaction_mode === mode).length;
+  // One that fails later is booked back, be it this one or that of another phone.
+  return count('out') > count('in');
 };
 
 /**
@@ -41,9 +46,9 @@ export const sentTransfer = {
    * paid: then nothing may be sent.
    */
   async remember(order: DisbursementOrder) {
-    const newest = await newestWithdrawal();
-    if (!newest) return false;
-    const transfer: SentTransfer = { ...order, bookedBefore: newest.create_date };
+    const booked = await newestWithdrawals();
+    if (!booked) return false;
+    const transfer: SentTransfer = { ...order, bookedBefore: booked[0]?.create_date };
     return (await storage.update<SentTransfer>(key, (open) => open ?? transfer)) === transfer;
   },
   forget: () => storage.remove(key),

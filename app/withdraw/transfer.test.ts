@@ -166,6 +166,10 @@ describe.each([
     const [booked] = ledgersOf(backend.world, owner).qv_transport.rows;
     booked.create_date = new Date(Date.now() - 3_600_000).toISOString();
     expect(await outcome()).toBe(true);
+    // Another phone of his withdraws too, in vain.
+    book(backend.world, owner, 'qv_transport', -50, row);
+    book(backend.world, owner, 'qv_transport', 50, { ...row, transaction_mode: 'in' });
+    expect(await outcome()).toBe(true);
     book(backend.world, owner, 'qv_transport', 100, { ...row, transaction_mode: 'in' });
     expect(await outcome()).toBe(false);
   });

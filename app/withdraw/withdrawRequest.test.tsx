@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { encode } from 'uqr';
+import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
@@ -102,6 +103,8 @@ test('a ledger keeps the request that it knows until there is none', async () =>
   };
   const service = new WithdrawRequestService(ledger, 'PaymentHistoryQvTransport');
   const look = () => service.getRequestByPhoneNo('toShowWithdrawRequestButton');
+  // A notification has opened it before anything has asked who the owner is.
+  globalState.globalUserInformation = '';
   await look();
   expect(ledger.state.withdrawRequest).toMatchObject({ withdrawRequestId: 71, amount: 500 });
   backend.answer(lookup, { body: { code: 500 } });

@@ -3,11 +3,12 @@ import { ConfirmationCodeInput } from './ConfirmationCodeInput';
 
 const field = () => screen.getByTestId('code');
 
-async function open() {
+async function open(isRefused?: boolean) {
   const calls: string[] = [];
   await render(
     <ConfirmationCodeInput
       testID="code"
+      isRefused={isRefused}
       onChangeText={() => calls.push('change')}
       onFulfill={(code) => calls.push(code)}
       hideErrorcode={() => calls.push('focus')}
@@ -44,4 +45,17 @@ test('a tap on a filled cell removes that digit and those after it', async () =>
   expect(field().props.value).toBe('12');
   fireEvent.changeText(field(), '1299');
   expect(calls).toEqual(['change', '1234', 'change', 'change', '1299']);
+});
+
+test.each([
+  [
+    'a tap on a cell',
+    () => fireEvent.press(screen.getByText('4', { includeHiddenElements: true })),
+  ],
+  ['a tap beside them', () => fireEvent(field(), 'focus')],
+])('%s empties the cells of a refused code', async (_, tap) => {
+  await open(true);
+  fireEvent.changeText(field(), '1234');
+  tap();
+  expect(field().props.value).toBe('');
 });

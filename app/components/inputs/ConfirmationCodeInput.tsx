@@ -27,6 +27,8 @@ interface ConfirmationCodeInputProps {
   activeColor?: ColorValue;
   inactiveColor?: ColorValue;
   cellProps?: StyleProp<ViewStyle>;
+  /** The code is a wrong one, so another begins with empty cells. */
+  isRefused?: boolean;
   onFulfill?: (code: string) => void;
   hideErrorcode?: () => void;
   onChangeText?: () => void;
@@ -52,6 +54,7 @@ export function ConfirmationCodeInput({
   activeColor = Settings.colorPrimary,
   inactiveColor = Settings.colorDisabled,
   cellProps,
+  isRefused,
   onFulfill,
   hideErrorcode,
   onChangeText,
@@ -72,7 +75,7 @@ export function ConfirmationCodeInput({
   };
 
   const cutAt = (position: number) => {
-    change(code.slice(0, position));
+    change(isRefused ? '' : code.slice(0, position));
     // A field that still has the focus does not bring back a keyboard that was put away.
     if (!Keyboard.isVisible()) input.current?.blur();
     input.current?.focus();
@@ -87,6 +90,7 @@ export function ConfirmationCodeInput({
           onChangeText={(text) => change(codeFrom(text, code, codeLength))}
           onFocus={() => {
             setFocused(true);
+            if (isRefused) change('');
             hideErrorcode?.();
           }}
           onBlur={() => setFocused(false)}

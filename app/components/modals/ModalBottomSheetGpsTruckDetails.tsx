@@ -88,18 +88,20 @@ export const ModalBottomSheetGpsTruckDetails = (props: Props) => {
               textStyle={styles.grey}
             />
           </View>
-          <ButtonSmall
-            buttonTitle="ট্র্যাক করুন"
-            onPressIn={props.onPressFullComponent}
-            backgroundColor={Settings.colorPrimary}
-            textColor={Settings.colorWhite}
-            iconSource={
-              <View style={styles.ring}>
-                <View style={styles.dot} />
-              </View>
-            }
-            buttonStyle={styles.track}
-          />
+          <View style={styles.trackPlace}>
+            <ButtonSmall
+              buttonTitle="ট্র্যাক করুন"
+              onPressIn={props.onPressFullComponent}
+              backgroundColor={Settings.colorPrimary}
+              textColor={Settings.colorWhite}
+              iconSource={
+                <View style={styles.ring}>
+                  <View style={styles.dot} />
+                </View>
+              }
+              buttonStyle={styles.track}
+            />
+          </View>
         </View>
         <View style={styles.figures}>
           <View style={styles.figure}>
@@ -152,8 +154,17 @@ const styles = StyleSheet.create({
   status: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   since: { flexShrink: 1, color: Settings.colorTheme },
   tile: { marginStart: 10 },
-  truck: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20, paddingVertical: 12 },
-  truckTexts: { flex: 1, marginHorizontal: 10 },
+  truck: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    rowGap: 8,
+    paddingHorizontal: 20,
+    paddingVertical: 12,
+  },
+  // Where texts are large the button goes below, before a number is broken into pieces.
+  truckTexts: { flex: 1, minWidth: 110, marginHorizontal: 10 },
+  trackPlace: { marginStart: 'auto' },
   truckNumber: { fontWeight: 'bold', color: Settings.colorBlack },
   grey: { color: Settings.colorGreyDark },
   track: { minWidth: 82 },

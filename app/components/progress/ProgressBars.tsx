@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useId, useState } from 'react';
 import { type ColorValue, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Svg, { Defs, LinearGradient, Rect, Stop } from 'react-native-svg';
 import { Settings } from '#/components/theme/Settings';
@@ -16,18 +16,22 @@ export const LinerGradientBar = ({
   secondColor,
   thirdColor,
   style,
-}: LinerGradientBarProps) => (
-  <Svg width="100%" height={10} viewBox="0 0 100 10" preserveAspectRatio="none" style={style}>
-    <Defs>
-      <LinearGradient id="grad1" x1="0%" y1="0%" x2="100%" y2="0%">
-        <Stop offset="0%" stopColor={firstColor} />
-        <Stop offset="50%" stopColor={secondColor} />
-        <Stop offset="100%" stopColor={thirdColor} />
-      </LinearGradient>
-    </Defs>
-    <Rect width="100%" height={10} rx={2} ry={5} fill="url(#grad1)" />
-  </Svg>
-);
+}: LinerGradientBarProps) => {
+  // A browser would take the colours of another bar with the same name, and none if that is hidden.
+  const name = useId();
+  return (
+    <Svg width="100%" height={10} viewBox="0 0 100 10" preserveAspectRatio="none" style={style}>
+      <Defs>
+        <LinearGradient id={name} x1="0%" y1="0%" x2="100%" y2="0%">
+          <Stop offset="0%" stopColor={firstColor} />
+          <Stop offset="50%" stopColor={secondColor} />
+          <Stop offset="100%" stopColor={thirdColor} />
+        </LinearGradient>
+      </Defs>
+      <Rect width="100%" height={10} rx={2} ry={5} fill={`url(#${name})`} />
+    </Svg>
+  );
+};
 
 interface PerformanceRatingBarProps {
   rating?: string;

@@ -37,6 +37,7 @@ import { raised } from '#/platform/raised';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import { GpsTrackerTruckDetailsPage } from '../details/GpsTrackerTruckDetailsPage';
 import { GpsMap } from '../GpsMap';
+import type { GpsMarker } from '../GpsMarker';
 import { GpsMarkerView } from '../GpsMarkerView';
 import { GpsTrackerService } from '../GpsTrackerService';
 import { GpsTruckService } from '../GpsTruckService';
@@ -117,10 +118,13 @@ export class GpsActiveMap extends Screen<Props, State> {
   private selectedItemToShareLocation?: string;
 
   componentDidMount() {
-    this.listen('runNextTransition', () => this.followed.goOn());
-    this.listen('getMarkerPosition', (place: Place) =>
-      this.after(100, () => this.moveCamera({ center: place }, 1)),
-    );
+    // A notification may have opened another one of these over this.
+    this.listen('runNextTransition', (marker: GpsMarker) => {
+      if (marker === this.followed.marker) this.followed.goOn();
+    });
+    this.listen('getMarkerPosition', (place: Place) => {
+      if (this.isInFront()) this.after(100, () => this.moveCamera({ center: place }, 1));
+    });
     this.until(() => this.followed.close());
     // A notification may have led to another truck and back.
     this.onFocus(() => {

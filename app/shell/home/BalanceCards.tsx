@@ -8,7 +8,11 @@ import { H3, H6 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { getColorAgainstBalance, getNumbersFromString } from '#/foundation/numbers';
+import {
+  getColorAgainstBalance,
+  getNumbersFromString,
+  returnNumberFixedToTwoDecimalPoints,
+} from '#/foundation/numbers';
 
 type Amount = number | string;
 
@@ -28,7 +32,7 @@ export const BalanceCards = memo(({ qv, transport }: { qv?: Amount; transport?: 
     <View style={[homeStyle.balanceViewContainer, styles.row]}>
       {ledgers.map(({ title, event, scene }) => {
         const balance = title === 'Qorvan' ? qv : transport;
-        const amount = Number(balance) || 0;
+        const amount = returnNumberFixedToTwoDecimalPoints(balance);
         const ink = { color: amount ? Settings.colorWhite : Settings.colorBlackOpacity88 };
         return (
           <PressArea

@@ -45,10 +45,9 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
   const [seenPhase, setSeenPhase] = useState<CrPhaseOverview>();
 
   useEffect(() => {
+    // The verdict may come when he is back here already.
+    if (globalState.globalProfileVerifiedModalShow) setModalProfileVerified(true);
     globalState.globalProfileVerifiedModalShow = false;
-  }, []);
-
-  useEffect(() => {
     if (!owner) return;
     void loader.getSurveyAnswers(owner.user_details_id, (answers) => {
       const isUnanswered = Array.isArray(answers) && !answers.length;

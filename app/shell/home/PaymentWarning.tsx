@@ -6,7 +6,7 @@ import { debtLabel } from '#/components/typography/debtLabel';
 import { H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { getNumbersFromString } from '#/foundation/numbers';
+import { getNumbersFromString, returnNumberFixedToTwoDecimalPoints } from '#/foundation/numbers';
 
 interface Props {
   balance: number | string;
@@ -18,7 +18,7 @@ export const PaymentWarning = ({ balance, closeWarning }: Props) => (
   <View style={[homeStyle.alertContainer, styles.box]}>
     <View style={styles.titleRow}>
       <H5
-        textTitle={`${debtLabel()}৳${getNumbersFromString(Math.abs(Number(balance) || 0))}`}
+        textTitle={`${debtLabel()}৳${getNumbersFromString(Math.abs(returnNumberFixedToTwoDecimalPoints(balance)))}`}
         textStyle={[homeStyle.alertTitle, styles.title]}
       />
       <PressArea

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { ModalBottomSheetRatingFeedbackAndReview } from '#/engagement/ModalBottomSheetRatingFeedbackAndReview';
 import type {
   RatingReviewService,
@@ -10,6 +11,7 @@ import {
   getMonthDateYearForTripDetails,
   getTimeForTripDetails,
 } from '#/foundation/dates';
+import type { Id } from '#/foundation/records';
 import { getQvLocationInDetails } from '#/location/placeNames';
 
 interface Props {
@@ -21,7 +23,10 @@ interface Props {
 
 /** Asks the owner to rate the shippers of his finished trips, one after the other. */
 export const ReviewPrompt = ({ visible, trips, ratings, closeReviewModal }: Props) => {
-  const [trip] = trips;
+  // Another trip that comes first by now must not take away what the owner is writing.
+  const asked = useRef<Id>(undefined);
+  const trip = trips.find((one) => one.request_id === asked.current) ?? trips[0];
+  asked.current = trip?.request_id;
   if (!trip) return null;
   const { request_id, pick_time, user_photo } = trip;
   const pick = getQvLocationInDetails(trip, trip.pick_area_id, trip.pick_union_id, 'load');

@@ -1,8 +1,10 @@
 import { globalState } from '#/foundation/globalState';
+import { getQvGetOwnerGetAmount } from '#/foundation/numbers';
 import { currentSession } from '#/foundation/session';
 
 /** What he owes by the company's books, as they were last read. */
-export const lastKnownDues = () => Math.max(0, -Number(globalState.globalBalanceQv.balance));
+export const lastKnownDues = () =>
+  getQvGetOwnerGetAmount(globalState.globalBalanceQv.balance).qvGet;
 
 const timeToBook = 10 * 60_000;
 let paid: { dues: number; at: number; session: number } | undefined;

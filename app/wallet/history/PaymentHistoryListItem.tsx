@@ -6,7 +6,7 @@ import { H5, H6, TextPrimary } from '#/components/typography/Typography';
 import { oneLineSize } from '#/components/typography/textScaling';
 import { getDateMonthTime } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
-import { getNumbersFromString } from '#/foundation/numbers';
+import { getNumbersFromString, returnNumberFixedToTwoDecimalPoints } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
 
 type Ink = StyleProp<TextStyle>;
@@ -50,7 +50,7 @@ const labelOf = (reason: string, tripType?: string) => {
 
 const numberIn = (amount?: Id | null) => {
   const number = amount === null || amount === '' ? Number.NaN : Number(amount);
-  return Number.isNaN(number) ? undefined : number;
+  return Number.isNaN(number) ? undefined : returnNumberFixedToTwoDecimalPoints(number);
 };
 const taka = (amount: number) => `৳${getNumbersFromString(Math.abs(amount))}`;
 const showOperator = (amount: number) => (amount > 0 && '+') || (amount < 0 && '-') || '';
