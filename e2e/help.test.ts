@@ -1,5 +1,5 @@
 import assert from 'node:assert/strict';
-import { arriveAt, journey, shown } from './journey.ts';
+import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 journey(
   'an owner reads his reviews, reports one, and finds a page of help',
@@ -26,8 +26,10 @@ journey(
     await leave();
 
     await open('Help');
-    await shown(page, 'সাধারণ জিজ্ঞাসা').click();
-    await arriveAt(page, 'FAQ');
+    const store = page.context().waitForEvent('page');
+    await shown(page, 'অ্যাপকে রেটিং দিন').click();
+    await (await store).close();
+    await pressUntil(shown(page, 'সাধারণ জিজ্ঞাসা'), arriveAt(page, 'FAQ'));
     await page.frameLocator('iframe').getByText('সচরাচর জিজ্ঞাসা').last().waitFor();
   },
 );

@@ -218,7 +218,7 @@ export class Login extends LoginBaseComponent<{}, State> {
     return (
       <View style={styles.page}>
         <ScrollView contentContainerStyle={styles.scroll} bounces={false}>
-          <LoginImage height={pictureHeight} />
+          <LoginImage maxHeight={pictureHeight} />
           <View style={[styles.block, styles.number]}>
             <H4 textTitle={i18n('Loginpage_Your_Mobile_Number')} textStyle={styles.label} />
             <PressArea

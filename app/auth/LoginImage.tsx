@@ -39,10 +39,14 @@ const Palm = ({ x, size }: { x: number; size: number }) => (
   </G>
 );
 
-/** A loaded truck in the morning. */
-export const LoginImage = ({ height }: { height: number }) => (
-  <View style={{ height }} importantForAccessibility="no-hide-descendants" aria-hidden>
-    <Svg width="100%" height="100%" viewBox="0 0 360 400" preserveAspectRatio="xMidYMax slice">
+/** A loaded truck in the morning; in a low window it makes room for what lies below. */
+export const LoginImage = ({ maxHeight }: { maxHeight: number }) => (
+  <View
+    style={[styles.picture, { maxHeight }]}
+    importantForAccessibility="no-hide-descendants"
+    aria-hidden
+  >
+    <Svg width="100%" height="100%" viewBox="0 0 360 400" preserveAspectRatio="xMidYMax meet">
       <Defs>
         <LinearGradient id="sky" x1="0" y1="0" x2="0" y2="1">
           <Stop offset="0" stopColor="#FFFFFF" />
@@ -96,4 +100,7 @@ export const LoginImage = ({ height }: { height: number }) => (
   </View>
 );
 
-const styles = StyleSheet.create({ logo: { position: 'absolute', top: 40, alignSelf: 'center' } });
+const styles = StyleSheet.create({
+  picture: { flexGrow: 1, flexBasis: 190 },
+  logo: { position: 'absolute', top: 40, alignSelf: 'center' },
+});

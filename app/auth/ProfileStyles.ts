@@ -38,7 +38,7 @@ export const profileVerificationStyle = StyleSheet.create({
   title: { marginTop: 20, textAlign: 'center', fontWeight: 'bold', color: Settings.colorBlack },
   deadline: { marginTop: 8, textAlign: 'center', color: Settings.colorDanger },
   steps: { alignSelf: 'stretch', marginTop: 28 },
-  agreement: { paddingHorizontal: 20, paddingVertical: 8, textAlign: 'center', lineHeight: 24 },
+  agreement: { paddingHorizontal: 20, paddingVertical: 10, textAlign: 'center', lineHeight: 24 },
   link: { color: Settings.colorPrimary, textDecorationLine: 'underline' },
   notice: {
     flexDirection: 'row',

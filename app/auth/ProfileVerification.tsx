@@ -123,18 +123,13 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
         <ClockSmall width={24} height={24} />
         <View style={styles.noticeTexts}>
           <H5 textTitle={i18n('Verification_On_Process')} textStyle={styles.noticeTitle} />
-          <Text style={styles.noticeText}>
-            {i18n('Contact_Customer_Care_To_Complete_Verification_1')}
-            <Text
-              style={styles.underlined}
-              onPress={callCustomerCare}
-              accessibilityRole="link"
-              accessibilityHint={i18n('Spoken_Call')}
-            >
-              {globalState.globalCustomerCareNumber}
+          <PressArea onPress={callCustomerCare} accessibilityHint={i18n('Spoken_Call')}>
+            <Text style={styles.noticeText}>
+              {i18n('Contact_Customer_Care_To_Complete_Verification_1')}
+              <Text style={styles.underlined}>{globalState.globalCustomerCareNumber}</Text>
+              {i18n('Contact_Customer_Care_To_Complete_Verification_2')}
             </Text>
-            {i18n('Contact_Customer_Care_To_Complete_Verification_2')}
-          </Text>
+          </PressArea>
         </View>
       </View>
     );
@@ -142,7 +137,8 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
 
   private renderContent() {
     const owner = currentOwner();
-    const deadline = owner?.profile_verification_end_date;
+    const lastDate = owner?.profile_verification_end_date;
+    const deadline = !isDateExpired(lastDate) && getDateInDetails(lastDate);
     return (
       <>
         <ScrollView contentContainerStyle={styles.content}>
@@ -151,11 +147,8 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
             <VerifiedBlue width={32} height={32} style={styles.badge} />
           </View>
           <H3 textTitle={i18n('Verify_Self')} textStyle={styles.title} />
-          {!!deadline && !isDateExpired(deadline) && (
-            <H6
-              textTitle={getDateInDetails(deadline) + i18n('Verification_Last_Date')}
-              textStyle={styles.deadline}
-            />
+          {!!deadline && (
+            <H6 textTitle={deadline + i18n('Verification_Last_Date')} textStyle={styles.deadline} />
           )}
           <View style={styles.steps}>
             <ListSteps data={[i18n('Provide_NID_Or_No'), i18n('Take_Selfie'), i18n('Verified')]} />

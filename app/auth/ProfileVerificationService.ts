@@ -137,9 +137,8 @@ export class ProfileVerificationService extends Service<VerificationScreen> {
         accept: has('code'),
         deliver: ({ code }) => {
           if (isSuccess(code)) {
-            void this.getVerifiedProfileData(userDetailsId);
+            this.finish(userDetailsId);
             loadOwner().catch(() => undefined);
-            this.log('NID Document Verified - App');
           } else if (String(code) === '3106') {
             this.ctx.showVerificationOnProcessAlert?.();
           } else {
@@ -158,6 +157,12 @@ export class ProfileVerificationService extends Service<VerificationScreen> {
         ['update_by', 'app'],
       ],
     );
+  }
+
+  /** For an owner who is verified. */
+  finish(userDetailsId: Id) {
+    void this.getVerifiedProfileData(userDetailsId);
+    this.log('NID Document Verified - App');
   }
 
   getVerifiedProfileData(ownerId: Id) {

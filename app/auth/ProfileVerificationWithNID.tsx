@@ -148,6 +148,7 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
           details={`${i18n('Processing')}, ${i18n('Wait_For_Sometime')}`}
           showIndicator
           hideButton
+          onBack={this.menuBackPress}
         />
         <FailureAlert
           visible={this.state.processFailedAlertVisibility}

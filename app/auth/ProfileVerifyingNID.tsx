@@ -131,7 +131,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
     const owner = await loadOwner().catch(() => undefined);
     if (this.closed) return;
     if (owner?.profile_verification_status === 'verified') {
-      void this.verification.getVerifiedProfileData(this.props.data.userDetailsId);
+      this.verification.finish(this.props.data.userDetailsId);
     } else backToGuidelines();
   }
 

@@ -51,6 +51,8 @@ it.each([
   typeName(name);
   fireEvent.changeText(field('Your_Mobile_Number'), phone);
   expect(isEnabled()).toBe(enabled);
+  for (const one of ['Your_Name', 'Your_Mobile_Number'] as const) fireEvent(field(one), 'blur');
+  expect(!screen.queryByText(/সঠিক নয়!/)).toBe(enabled);
 });
 
 it('takes a short name from the social account, but not a single letter', () => {

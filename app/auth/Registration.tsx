@@ -76,6 +76,7 @@ interface FieldProps {
   value: string;
   onChangeText: (text: string) => void;
   onFocus: () => void;
+  onBlur?: () => void;
   /** shown in red under the field */
   error?: string | false;
   isNumber?: boolean;
@@ -398,6 +399,8 @@ export class Registration extends LoginBaseComponent<Props, State> {
             value={name}
             onChangeText={(text) => this.setState({ nameInputTextValue: text, invalidName: false })}
             onFocus={() => report('Name_Entry', 'onFocusInputText')}
+            // Continue stays grey, and would not say why.
+            onBlur={() => this.setState({ invalidName: !!name && !this.isNameGood() })}
             error={invalidName && i18n('Invalid_Name')}
           />
           <Field
@@ -411,6 +414,9 @@ export class Registration extends LoginBaseComponent<Props, State> {
               })
             }
             onFocus={() => report('Mobile_No_Entry', 'onFocusInputText')}
+            onBlur={() =>
+              this.setState({ invalidMobileNumber: !!phone && !isValidMobileNumber(phone) })
+            }
             error={invalidMobileNumber && i18n('Invalid_Mobile_Number')}
             isNumber
             editable={!this.props.mobileNo}

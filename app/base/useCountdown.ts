@@ -1,29 +1,27 @@
 import { useEffect, useState } from 'react';
 
-/**
- * By the clock, since a phone that shows an SMS in front of the application counts no seconds here. One
- * clock may stand still while the phone sleeps, and the other may be set back.
- */
-const clocks = [() => performance.now(), () => Date.now()];
-const endOf = (seconds: number) => clocks.map((now) => now() + seconds * 1000);
-const secondsUntil = (end: number[]) =>
-  Math.max(0, Math.round(Math.min(...clocks.map((now, place) => end[place] - now())) / 1000));
+/** The first stands still while the phone sleeps, and the second can be set. */
+const clocks = () => [performance.now(), Date.now()];
+
+/** By the clocks, since a phone that shows an SMS in front of the application counts no seconds here. */
+const secondsSince = (start: number[]) =>
+  Math.max(...clocks().map((now, clock) => now - start[clock])) / 1000;
 
 /** The seconds that are left, and what begins anew with all of them. */
 export const useCountdown = (seconds: number) => {
   const [left, setLeft] = useState(seconds);
-  const [end, setEnd] = useState(() => endOf(seconds));
+  const [start, setStart] = useState(clocks);
   useEffect(() => {
     const timer = setInterval(() => {
-      const now = secondsUntil(end);
+      const now = Math.max(0, Math.round(seconds - secondsSince(start)));
       setLeft(now);
       if (!now) clearInterval(timer);
     }, 1000);
     return () => clearInterval(timer);
-  }, [end]);
+  }, [seconds, start]);
   const restart = () => {
     setLeft(seconds);
-    setEnd(endOf(seconds));
+    setStart(clocks());
   };
   return [left, restart] as const;
 };

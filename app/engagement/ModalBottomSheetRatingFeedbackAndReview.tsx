@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { BadgeWithIcon } from '#/components/badges/Badges';
 import { ButtonLargePrimary, ButtonMediumTertiary } from '#/components/buttons/Buttons';
@@ -10,11 +10,13 @@ import { ArrowRightWhite, CloseWhiteIcon } from '#/components/icons/Icons';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 import { BottomSheet } from '#/components/modals/BottomSheet';
 import { Notice } from '#/components/modals/Notice';
+import { ModalLoadingScreen } from '#/components/modals/StandardDialogs';
 import { ConnectivityBanner, ToastMessage } from '#/components/notices/Notices';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
+import { isRecord } from '#/foundation/Service';
 import { isInternetReachable } from '#/platform/network';
 import {
   RatingReviewService,
@@ -106,6 +108,7 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
   const [isSending, setSending] = useState(false);
   const [discarding, setDiscarding] = useState<CloseType>();
   const group = groups[selectedStars];
+  const suggestions = Array.isArray(group?.suggestions) ? group.suggestions.filter(isRecord) : [];
 
   const selectStars = (count: number) => {
     setStars(count);
@@ -126,7 +129,8 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
     setSending(true);
     const reachable = await isInternetReachable();
     setConnected(reachable !== false);
-    if (reachable !== false) await onSubmit(selectedStars, review, chosen);
+    if (reachable === false) Keyboard.dismiss();
+    else await onSubmit(selectedStars, review, chosen);
     isBusy.current = false;
     setSending(false);
   };
@@ -168,7 +172,7 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
           )}
           <ButtonLargePrimary
             buttonTitle={i18n('Submit')}
-            disabled={!selectedStars || isSending}
+            disabled={!selectedStars}
             onPressIn={submit}
           />
         </View>
@@ -207,7 +211,7 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
             <View style={styles.divider} />
             <H6 textTitle={i18n('Give_Feedback_About_Shipper')} textStyle={styles.black} />
             <View style={styles.suggestions}>
-              {group.suggestions?.map((suggestion) => {
+              {suggestions.map((suggestion) => {
                 const isChosen = chosen.includes(suggestion);
                 return (
                   <Chips
@@ -221,6 +225,7 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
                     }
                     borderColor={isChosen ? Settings.colorPrimary : Settings.colorWhiteSmoke}
                     textColor={isChosen ? Settings.colorPrimary : Settings.colorBlackOpacity64}
+                    chipsStyle={styles.suggestion}
                   />
                 );
               })}
@@ -247,6 +252,7 @@ export const ModalBottomSheetRatingFeedbackAndReview = ({
         )}
       </View>
       {toastVisibility && <ToastMessage message={toastText} />}
+      <ModalLoadingScreen loadingtruck={isSending} />
       <DiscardNotice
         visible={!!discarding}
         onStay={() => setDiscarding(undefined)}
@@ -280,6 +286,7 @@ const styles = StyleSheet.create({
   star: { minWidth: 48, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
   divider: { alignSelf: 'stretch', height: 1, backgroundColor: Settings.backgroundGray },
   suggestions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center', gap: 8 },
+  suggestion: { maxWidth: '100%' },
   review: { width: '89%' },
   input: { maxHeight: 160 },
   counter: { alignSelf: 'flex-end', color: Settings.colorPrimary },

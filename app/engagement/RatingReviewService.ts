@@ -1,6 +1,6 @@
 import { ApiClient, type Parameters } from '#/foundation/api/ApiClient';
 import type { Id } from '#/foundation/records';
-import { type Call, Service, type ServiceScreen } from '#/foundation/Service';
+import { type Call, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 
 export interface RatingAndReviewPost {
   request_id: string;
@@ -61,6 +61,8 @@ const answered =
   (...codes: number[]) =>
   (answer: any) =>
     codes.includes(Number(answer?.qv_status));
+const answeredWith = (list: string) => (answer: any) =>
+  answered(1000)(answer) && Array.isArray(answer[list]);
 
 export class RatingReviewService extends Service<RatingScreen> {
   protected collection = 'RatingSystem';
@@ -109,6 +111,7 @@ export class RatingReviewService extends Service<RatingScreen> {
       endpoint: 'review',
       payload,
       send: ApiClient.getFunctionNodeWithParam,
+      accept: answeredWith('reviews'),
       deliver: (answer) => this.ctx.responseOfGetSpecificUserReview?.(answer),
     });
   }
@@ -129,8 +132,9 @@ export class RatingReviewService extends Service<RatingScreen> {
       label: 'Get Need To Review Finished Trips List',
       endpoint: 'review/finishedTripList',
       send: ApiClient.getMethodNodeAPI,
+      accept: answeredWith('finishedTrips'),
       deliver: ({ finishedTrips }) =>
-        this.ctx.responseOfGetNeedToReviewFinishedTripsList?.(finishedTrips),
+        this.ctx.responseOfGetNeedToReviewFinishedTripsList?.(finishedTrips.filter(isRecord)),
     });
   }
 

@@ -136,6 +136,9 @@ it('never pays twice by itself, and hands over what a refusal says', async () =>
   expect(backend.sentTo('POST appApi/pay')).toHaveLength(1);
   expect(screen.responseOfRefusal).toHaveBeenCalledWith({ blocked: 'pin' }, 401);
   expect(screen.state).toEqual({});
+  // Perhaps it was the token, and he will press again.
+  await settle();
+  expect(backend.sentTo(renewal)).toHaveLength(1);
 });
 
 it('renews a token that is about to expire before it pays', async () => {

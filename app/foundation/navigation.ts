@@ -25,9 +25,20 @@ let scenes: ReadonlySet<string> = new Set();
 /** What is open, the scene in front last; nothing while the router is down. */
 let routes: readonly Route[] = [];
 let counter = 0;
+let openedLastAt = 0;
 const routeTo = (name: string, params?: SceneParameters): Route => {
   counter += 1;
+  openedLastAt = performance.now();
   return { key: `${name}-${counter}`, name, params };
+};
+
+const longestDoubleTap = 1000;
+/** While a slow phone draws the scene that a tap has opened, the next tap still meets what lies below. */
+const isOpenedTwice = (name: string, params: SceneParameters = {}) => {
+  const last = routes.at(-1);
+  if (last?.name !== name || performance.now() - openedLastAt > longestDoubleTap) return false;
+  const names = Object.keys({ ...last.params, ...params });
+  return names.every((one) => last.params?.[one] === params[one]);
 };
 
 const watchers = new Set<() => void>();
@@ -86,7 +97,7 @@ const open = (asked: Way, key: string, params?: SceneParameters): void => {
     waiting.push(() => open(way === 'replace' ? 'push' : way, name, params));
     return;
   }
-  if (!scenes.has(name)) return;
+  if (!scenes.has(name) || (way === 'push' && isOpenedTwice(name, params))) return;
   const isVisit = {
     push: !!params?.fromNotification,
     replace: routes.at(-1)?.isVisit,

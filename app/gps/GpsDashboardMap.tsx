@@ -9,11 +9,12 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { MapHandle } from '#/platform/map/types';
 import { GpsMap } from './GpsMap';
 import { GpsTruckService } from './GpsTruckService';
-import type { GpsTruckMarker, GpsTruckView } from './records';
+import { type GpsTruckMarker, type GpsTruckView, isUnseen } from './records';
 import { type GpsSource, liveSource } from './source';
 import { TrackerOffer, type Want } from './TrackerOffer';
 import { TruckMarkers } from './TruckMarkers';
@@ -176,6 +177,7 @@ export class GpsDashboardMap extends Screen<Props, State> {
   render() {
     const { listChipsData = [], selectedChips, want } = this.props;
     const { truck, modalVisibility, degreesPerPoint } = this.state;
+    const { globalMarkers, globalAllTrucksWithImeiId } = this.source.trucks;
     const hint = this.source.isDemo ? 'এই ট্রাকের ব্যাপারে আরো জানতে এখানে ট্যাপ করুন' : undefined;
     return (
       <View style={commonStyle.pageView}>
@@ -213,6 +215,12 @@ export class GpsDashboardMap extends Screen<Props, State> {
         ) : (
           !this.source.isDemo && strips.map(this.renderStrip)
         )}
+        {!globalMarkers.length && globalAllTrucksWithImeiId.some(isUnseen) && (
+          <GpsListCard
+            subHeaderTitle={i18n('Location_Not_Found')}
+            customCardStyles={[styles.strip, styles.unseen]}
+          />
+        )}
         {this.renderStandardDialogs()}
         <ModalBottomSheetGpsTruckDetails
           modalGpsTruckDetailsVisibility={modalVisibility}
@@ -229,4 +237,5 @@ export class GpsDashboardMap extends Screen<Props, State> {
 const styles = StyleSheet.create({
   map: { flex: 1 },
   strip: { marginTop: 1, borderStartWidth: 6 },
+  unseen: { borderStartColor: Settings.colorPrimary },
 });

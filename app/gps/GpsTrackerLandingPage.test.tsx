@@ -50,6 +50,13 @@ it('shows the trucks also to whoever did not wait, until there is none any more'
   expect(globalState.globalImeiIDList).toEqual([]);
 });
 
+it('says so when nobody knows where the only truck is, whose device may be new', async () => {
+  backend.signIn();
+  backend.answer(trucks, { body: { truckData: [{ ...truck, locationData: null }] } });
+  renderScreen(<GpsTrackerLandingPage />);
+  await screen.findByText(i18n('Location_Not_Found'));
+});
+
 test.each([
   ['from afar', 0.01, ['a', 'd']],
   ['from near', 0.0005, ['a', 'b', 'c', 'd']],

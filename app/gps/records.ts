@@ -1,5 +1,5 @@
 import type { GpsTruckStatus } from '#/foundation/gpsHelpers';
-import type { Id } from '#/foundation/records';
+import type { GpsTruckRecord, Id } from '#/foundation/records';
 
 // What the tracker's gateway sends, and the flat records that maps and lists are drawn from. Times
 // are "YYYY-MM-DD HH:mm:ss", distances kilometres, speeds kilometres an hour.
@@ -161,6 +161,10 @@ export const isTracked = ({ imei_id }: { imei_id?: Id | null }) => !!Number(imei
 /** A device that has not found its satellites yet sends a fix without a place. */
 export const hasPlace = ({ latitude, longitude }: GpsTruckLocation) =>
   !!Number(latitude) && !!Number(longitude);
+
+/** Its package runs, but the device, which may have been fitted only just now, tells of no place. */
+export const isUnseen = ({ packageData, locationData }: GpsTruckRecord) =>
+  packageData?.purchase_status === 'active' && !(locationData && hasPlace(locationData));
 
 /** The name under which the back end keeps one tracker's data of one day. */
 export const dayCollectionName = (day: Date): string =>

@@ -5,6 +5,9 @@ import { truckViewOf } from '#/gps/truckViews';
 import { demoSource, setOut } from './demoSource';
 import { GpsDemoData } from './GpsDemoData';
 
+// The phone's can't make an answer out of a record.
+globalThis.Response = Object.assign(class extends Response {}, { json: undefined as any });
+
 const [driving, standing] = GpsDemoData.truckData;
 const ask = async (endpoint: string, payload?: object) =>
   (await demoSource.ask(endpoint, payload)).json();

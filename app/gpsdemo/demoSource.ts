@@ -73,6 +73,7 @@ const answers: Record<string, (payload: any) => unknown> = {
 /** The sample trucks, in the screens of the real ones. */
 export const demoSource: GpsSource = {
   isDemo: true,
+  // The other lists are made of them below.
   trucks: {
     globaltruckData: GpsDemoData.truckData,
     globalGpsTruckData: GpsDemoData.truckData,
@@ -84,7 +85,8 @@ export const demoSource: GpsSource = {
   },
   ask: async (endpoint, payload) => {
     if (endpoint === 'getAlertStatus') return liveSource.ask(endpoint, payload);
-    if (answers[endpoint]) return Response.json(answers[endpoint](payload));
+    // React Native's Response has no `json` to make one with.
+    if (answers[endpoint]) return new Response(JSON.stringify(answers[endpoint](payload)));
     // Nothing that is done here may reach a real truck.
     throw new Error(`the demonstration has no ${endpoint}`);
   },

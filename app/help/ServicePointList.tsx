@@ -1,11 +1,10 @@
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CardServicePoint } from '#/components/cards/ActionCards';
 import { BackIconWhite, BlackDown, BlackUp, BlueDown, BlueUp } from '#/components/icons/Icons';
 import { LongList } from '#/components/lists/LongList';
 import { MenuBar } from '#/components/menubars/MenuBars';
-import { LoadingDots } from '#/components/modals/LoadingDots';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
@@ -118,11 +117,7 @@ export class ServicePointList extends Screen<{}, State> {
     if (this.state.isFiltering) {
       return (
         <View style={commonStyle.centerView}>
-          <LoadingDots
-            size={10}
-            background={Settings.colorWhite}
-            activeBackground={Settings.colorBlue}
-          />
+          <ActivityIndicator size={70} color={Settings.colorBlue} />
         </View>
       );
     }

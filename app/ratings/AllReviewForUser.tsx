@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { Chips } from '#/components/chips/Chips';
@@ -37,7 +37,7 @@ interface UserReview {
   is_reported?: boolean;
 }
 interface UserReviewPage {
-  reviews?: UserReview[];
+  reviews: UserReview[];
   review_count?: Id;
 }
 
@@ -49,6 +49,7 @@ const fiveStars = [1, 2, 3, 4, 5];
 /** 0: all of them */
 const filters = [0, 5, 4, 3, 2, 1];
 const pageSize = 30;
+const none: UserReview[] = [];
 
 interface Props {
   detailsId: Id;
@@ -110,7 +111,7 @@ export class AllReviewForUser extends Screen<Props, State> {
       this.setState({ isLoading: false });
       return;
     }
-    const more = (answer.reviews ?? []).filter(isRecord);
+    const more = answer.reviews.filter(isRecord);
     const all = page ? [...(this.state.reviews ?? []), ...more] : more;
     const count = Number(answer.review_count) || 0;
     this.setState({
@@ -251,35 +252,29 @@ export class AllReviewForUser extends Screen<Props, State> {
     );
   }
 
+  private renderFailure() {
+    return (
+      <View style={styles.empty}>
+        <ButtonLargePrimary buttonTitle={i18n('Try_Again')} onPressIn={this.reload} />
+      </View>
+    );
+  }
+
   render() {
     const { reviews, hasMore, isLoading, noInternet } = this.state;
     return (
       <View style={styles.page}>
-        {reviews ? (
-          <LongList
-            rows={reviews}
-            keyOf={({ review_id }) => review_id}
-            renderRow={this.renderReview}
-            header={this.props.summary}
-            pinned={this.renderHeader()}
-            empty={this.renderEmpty()}
-            hasMore={hasMore}
-            isLoadMore={isLoading}
-            onNearEnd={this.loadMore}
-          />
-        ) : (
-          <>
-            {this.props.summary}
-            {this.renderHeader()}
-            {isLoading ? (
-              <ActivityIndicator size="large" color={Settings.colorTheme} style={styles.wait} />
-            ) : (
-              <View style={styles.wait}>
-                <ButtonLargePrimary buttonTitle={i18n('Try_Again')} onPressIn={this.reload} />
-              </View>
-            )}
-          </>
-        )}
+        <LongList
+          rows={reviews ?? (isLoading ? undefined : none)}
+          keyOf={({ review_id }) => review_id}
+          renderRow={this.renderReview}
+          header={this.props.summary}
+          pinned={this.renderHeader()}
+          empty={reviews ? this.renderEmpty() : this.renderFailure()}
+          hasMore={hasMore}
+          isLoadMore={!!reviews && isLoading}
+          onNearEnd={this.loadMore}
+        />
         {noInternet && <ConnectivityBanner onRetry={() => this.setState({ noInternet: false })} />}
       </View>
     );
@@ -289,15 +284,19 @@ export class AllReviewForUser extends Screen<Props, State> {
 const styles = StyleSheet.create({
   page: { flex: 1 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  pinned: { backgroundColor: Settings.colorWhite },
+  pinned: {
+    borderBottomWidth: 1,
+    borderBottomColor: Settings.colorGrayLightest,
+    backgroundColor: Settings.colorWhite,
+  },
   title: { paddingHorizontal: 16, minHeight: 44, zIndex: 1 },
   heading: { flex: 1, fontWeight: 'bold', color: Settings.colorBlack },
   filters: { paddingHorizontal: 12, paddingVertical: 6 },
   review: {
     gap: 8,
     padding: 16,
-    borderTopWidth: 1,
-    borderTopColor: Settings.colorGrayLightest,
+    borderBottomWidth: 1,
+    borderBottomColor: Settings.colorGrayLightest,
   },
   date: { flex: 1, marginStart: 6, color: Settings.colorGreyDark },
   menu: { width: 44, height: 32, alignItems: 'center', justifyContent: 'center' },
@@ -318,5 +317,4 @@ const styles = StyleSheet.create({
   },
   empty: { alignItems: 'center', gap: 12, paddingVertical: 30 },
   centred: { paddingHorizontal: 24, textAlign: 'center', color: Settings.colorBlack },
-  wait: { marginTop: 60 },
 });

@@ -115,7 +115,11 @@ test('a scene gets its parameters, new ones too, and keeps the stack below', asy
   expect(screen.getByText('Profile A')).toBeTruthy();
   await go(() => navigation.refresh({ item: 'B' }));
   expect(screen.getByText('Profile B')).toBeTruthy();
-  await go(() => navigation.push('Help'));
+  const doubleTap = () => {
+    navigation.push('Help');
+    navigation.push('Help');
+  };
+  expect(await go(doubleTap)).toEqual(['ScreenRoute', 'Profile', 'Help']);
   const backWithNews = () => navigation.popTo('Profile', { item: 'C' });
   expect(await go(backWithNews)).toEqual(['ScreenRoute', 'Profile']);
   expect(screen.getByText('Profile C')).toBeTruthy();

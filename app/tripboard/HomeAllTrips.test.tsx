@@ -159,6 +159,12 @@ describe('the marketplace', () => {
     backend.answer(expressTrips, { body: [] });
     await pass(30_000);
     expect(express()).toBe(0);
+
+    const isInFront = jest.spyOn(navigation, 'isInFront').mockReturnValue(false);
+    const asked = backend.sentTo(expressTrips).length;
+    await pass(60_000);
+    expect(backend.sentTo(expressTrips)).toHaveLength(asked);
+    isInFront.mockRestore();
   });
 
   it('offers who carries an express trip no other one, whichever answer comes first', async () => {

@@ -89,16 +89,25 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
   componentDidMount() {
     void this.begin();
     void this.owner.getOwnerTripPerformanceData();
-    this.clearInterval = this.every(refreshExpressEvery, () => this.callAPIsForExpressList(true));
+    this.clearInterval = this.every(refreshExpressEvery, this.refreshExpress);
     this.listen('tripUpdateInfo', this.takeEvent);
     this.listen('truckListUpdate', this.reloadTrucks);
-    this.onFocus(() => this.loadForTrucks());
+    this.onFocus(() => {
+      this.loadForTrucks();
+      if (this.hasMissedRefresh) this.refreshExpress();
+    });
     if (!this.props.isAhead) this.reportVisit();
   }
   componentDidUpdate({ isAhead }: Props) {
     if (isAhead && !this.props.isAhead) this.reportVisit();
   }
   clearInterval = () => {};
+  private hasMissedRefresh = false;
+  /** Who reads a trip on top of the board pays for nothing that he can't see. */
+  private refreshExpress = () => {
+    this.hasMissedRefresh = !this.isInFront();
+    if (!this.hasMissedRefresh) this.callAPIsForExpressList(true);
+  };
   private reportVisit = () => FB_EVENT('Attempting to see general trips');
 
   // Which list the owner gets depends on his trucks

@@ -6,8 +6,8 @@ import { Settings } from '#/components/theme/Settings';
 import { TextPrimary } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { typedAccountNumber } from '#/withdraw/AccountFields';
-import { globalDisburseMethodList, type MfsMethod } from '#/withdraw/globalDisburseMethodList';
-import { MethodRow } from '#/withdraw/MethodRow';
+import type { MfsMethod } from '#/withdraw/globalDisburseMethodList';
+import { MethodRows } from '#/withdraw/MethodRow';
 import { ReceivingMethodFormService } from './ReceivingMethodService';
 
 interface Props {
@@ -99,18 +99,16 @@ export class ModalBottomSheetPaymentMethod extends Screen<Props, State> {
 
   render() {
     const { selectedPaymentMethod, warningForNoPaymentMethodSelected, warning } = this.state;
-    const [left, right] = globalDisburseMethodList.map(({ type }) => (
-      <View key={type} style={styles.method}>
-        <MethodRow method={type} isActive={type === selectedPaymentMethod} onChoose={this.choose} />
-      </View>
-    ));
     return (
       <ModalBottomSheetWithInputSecondary
         modalVisibility={this.props.modalVisibility}
         hideModal={this.props.hideModal}
         modalHeader={this.props.modalHeader}
-        splitViewLeft={left}
-        splitViewRight={right}
+        splitViewLeft={
+          <View style={styles.methods}>
+            <MethodRows activeMethod={selectedPaymentMethod} onChoose={this.choose} />
+          </View>
+        }
         extraViewBelowSplitView={
           warningForNoPaymentMethodSelected && (
             <TextPrimary
@@ -134,6 +132,6 @@ export class ModalBottomSheetPaymentMethod extends Screen<Props, State> {
 }
 
 const styles = StyleSheet.create({
-  method: { flex: 1 },
+  methods: { flex: 1 },
   noMethod: { marginBottom: 12, color: Settings.colorErrorTextInputOutline },
 });

@@ -83,7 +83,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
   }
 
   private onPressWithdrawButton = async () => {
-    this.setState({ disableOpacityButtonCard: true });
+    this.setState({ disableOpacityButtonCard: true, modalLoadingVisibility: true });
     FB_EVENT('Clicked on Uttolon Korun Button');
     const [status] = await Promise.all([
       this.disburseModel.getDisburseRequestStatus(),
@@ -91,6 +91,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
       loadOwner().catch(() => {}),
     ]);
     if (this.closed) return;
+    this.hideModalLoading();
     // Not on top of where a notification may have led the owner meanwhile.
     if (this.isInFront()) this.withdraw(status === 'requested');
     this.after(1000, () => this.setState({ disableOpacityButtonCard: false }));

@@ -25,7 +25,10 @@ export class ReceivingMethodService extends Service<ListScreen> {
       accept: (answer) => Array.isArray(answer.payment_methods),
       deliver: ({ payment_methods }) =>
         this.ctx.responseOfOwnerPaymentMethods(
-          payment_methods.filter((method) => isRecord(method) && method.status === 'active'),
+          payment_methods
+            .filter((method) => isRecord(method) && method.status === 'active')
+            // One that came as a number could not be changed.
+            .map((method) => ({ ...method, phone_number: String(method.phone_number ?? '') })),
         ),
     });
   }

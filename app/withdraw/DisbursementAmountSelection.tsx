@@ -15,7 +15,6 @@ import {
 } from '#/foundation/numbers';
 import { DisbursementScreenBase, disbursementState } from './DisbursementScreenBase';
 import { DisbursementService, type SelectedDisburseAccount } from './DisbursementService';
-import { keepWithdrawal } from './keepWithdrawal';
 import { SelectedMethod } from './SelectedMethod';
 import { BottomButton, Headline, Seperator, WithdrawalPage } from './WithdrawalPage';
 
@@ -39,10 +38,6 @@ export class DisbursementAmountSelection extends DisbursementScreenBase<
   private withdrawAccount: SelectedDisburseAccount | null =
     globalState.globalSelectedDisburseAccount;
   protected disburseModel = new DisbursementService(this, 'DisbursementAmountSelection');
-
-  componentDidMount() {
-    keepWithdrawal(this);
-  }
 
   private usableBalance() {
     return getQvGetOwnerGetAmount(globalState.globalBalanceQvTransport.balance).ownerGet;

@@ -96,6 +96,7 @@ export class DisbursementProcessing extends Screen<Props, State> {
   private async leaveEnded() {
     const transfer = await transferService.getOpenTransfer();
     const isDone = await transfer?.findOut();
+    if (this.closed) return;
     if (!this.isInFront()) this.watch();
     else if (!transfer || isDone === undefined) backToHistory();
     else {

@@ -14,6 +14,7 @@ import {
   DisbursementAccountInputBase,
 } from './DisbursementAccountInputBase';
 import type { DisbursementService } from './DisbursementService';
+import { keepWithdrawal } from './keepWithdrawal';
 import { Warning } from './Warning';
 
 export interface DisbursementState extends AccountInputState {
@@ -38,6 +39,11 @@ export abstract class DisbursementScreenBase<
   protected abstract disburseModel: DisbursementService;
   protected abstract redirectToNextPage(): void;
 
+  private keepChoice = () => {};
+  componentDidMount() {
+    this.keepChoice = keepWithdrawal(this);
+  }
+
   private onCheckToSaveAccount = () => {
     const isChecked = !this.state.isCheckedToSaveAccount;
     FB_EVENT(
@@ -59,6 +65,7 @@ export abstract class DisbursementScreenBase<
   protected goOnWithTypedAccount() {
     const { accountNo, accountName, isCheckedToSaveAccount } = this.state;
     globalState.globalSelectedDisburseAccount = { accountNo, accountName };
+    this.keepChoice();
     if (isCheckedToSaveAccount) void this.saveAccount();
     else this.redirectToNextPage();
   }

@@ -1,7 +1,11 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { InputRadioButtonBorderedItem } from '#/components/inputs/ChoiceInputs';
 import { i18n } from '#/foundation/i18n';
-import { disburseMethod, type MfsMethod } from './globalDisburseMethodList';
+import {
+  disburseMethod,
+  globalDisburseMethodList,
+  type MfsMethod,
+} from './globalDisburseMethodList';
 
 interface Props {
   method: MfsMethod;
@@ -31,4 +35,23 @@ export const MethodRow = ({ method, isActive, isNew, onChoose }: Props) => {
   );
 };
 
-const styles = StyleSheet.create({ row: { marginHorizontal: 0, marginBottom: 0 } });
+interface RowsProps extends Pick<Props, 'onChoose'> {
+  activeMethod?: MfsMethod | null;
+}
+
+/** All of them, beside each other where there is room. */
+export const MethodRows = ({ activeMethod, onChoose }: RowsProps) => (
+  <View style={styles.rows}>
+    {globalDisburseMethodList.map(({ type }) => (
+      <View key={type} style={styles.half}>
+        <MethodRow method={type} isActive={type === activeMethod} onChoose={onChoose} />
+      </View>
+    ))}
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { marginHorizontal: 0, marginBottom: 0 },
+  rows: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  half: { flexGrow: 1, flexBasis: 140 },
+});

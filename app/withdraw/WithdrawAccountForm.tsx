@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { ApiResult } from '#/foundation/records';
@@ -6,8 +5,7 @@ import { showToast } from '#/platform/toast';
 import { AccountFields } from './AccountFields';
 import { accountInputState, DisbursementAccountInputBase } from './DisbursementAccountInputBase';
 import { type DisbursementAccount, DisbursementService } from './DisbursementService';
-import { globalDisburseMethodList } from './globalDisburseMethodList';
-import { MethodRow } from './MethodRow';
+import { MethodRows } from './MethodRow';
 import { Warning } from './Warning';
 import { BottomButton, Headline, Seperator, WithdrawalPage } from './WithdrawalPage';
 
@@ -81,17 +79,10 @@ class WithdrawAccountForm extends DisbursementAccountInputBase<Props> {
         }
       >
         <Headline text="Select_Method" />
-        <View style={styles.methods}>
-          {globalDisburseMethodList.map(({ type }) => (
-            <View key={type} style={styles.method}>
-              <MethodRow
-                method={type}
-                isActive={type === activeMethod}
-                onChoose={(method) => this.change({ activeMethod: method })}
-              />
-            </View>
-          ))}
-        </View>
+        <MethodRows
+          activeMethod={activeMethod}
+          onChoose={(method) => this.change({ activeMethod: method })}
+        />
         <Seperator />
         <AccountFields account={this.state} onChange={this.change} />
       </WithdrawalPage>
@@ -100,9 +91,3 @@ class WithdrawAccountForm extends DisbursementAccountInputBase<Props> {
 }
 
 export { WithdrawAccountForm as WithdrawAccountAddNew, WithdrawAccountForm as WithdrawAccountEdit };
-
-const styles = StyleSheet.create({
-  // Beside each other where there is room.
-  methods: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
-  method: { flexGrow: 1, flexBasis: 136 },
-});

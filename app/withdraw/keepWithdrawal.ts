@@ -16,12 +16,15 @@ const chosen = () => {
 
 /**
  * A notification may lead an owner from this page to another withdrawal. When he comes back, what he
- * had chosen here is chosen again.
+ * had chosen here is chosen again. Returns what is to be called when the page itself has changed it.
  */
 export const keepWithdrawal = (page: Screen<any, any>) => {
-  const withdrawal = chosen();
+  let withdrawal = chosen();
   page.onFocus(() => {
     Object.assign(globalState, withdrawal);
     page.forceUpdate();
   });
+  return () => {
+    withdrawal = chosen();
+  };
 };

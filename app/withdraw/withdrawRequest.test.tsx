@@ -54,7 +54,9 @@ test('an owner shows a code that lasts a minute, and gets another one', async ()
     ['token', 'first'],
   ]);
 
-  await pass(59_000);
+  // The phone sleeps, and one of its clocks with it.
+  jest.setSystemTime(Date.now() + 30_000);
+  await pass(29_000);
   expect(screen.getByText(/^০ /)).toBeTruthy();
   await pass(1000);
   backend.answer(qrcode, { body: { token: 'second' } });

@@ -31,12 +31,15 @@ interface AlertProps {
   buttonRightText?: string;
   buttonRightStyle?: StyleProp<TextStyle>;
   hideModal?: () => void;
+  /** the back key, for a wait that may last */
+  onBack?: () => void;
   modalViewStyle?: StyleProp<ViewStyle>;
 }
 
 export const ModalAlert = (props: AlertProps) => (
   <Dialog
     visible={props.visibility}
+    onBack={props.onBack}
     cardStyle={[styles.alert, props.modalViewStyle]}
     footer={
       !props.hideButton && (

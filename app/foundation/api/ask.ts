@@ -40,7 +40,11 @@ export const ask = async <Answer = any>(question: Question): Promise<Answer> => 
   if (once) await freshToken();
   const token = globalState.globalAccessToken;
   let response = await send();
-  if (isJwtExpired(response) && !once && (await renewRefused(token))) response = await send();
+  if (isJwtExpired(response)) {
+    const renewal = renewRefused(token);
+    // What may not be repeated gets through when the owner tries again.
+    if (!once && (await renewal)) response = await send();
+  }
   if (!response.ok || isJwtExpired(response)) {
     const answer = await response.json().catch((error) => {
       if (isAutomaticLogout(error)) throw error;

@@ -89,6 +89,7 @@ export const gps = {
     'এখানে ট্যাপ করার ফলে আপনাকে গুগল ম্যাপের লাইভ ট্রাফিক দেখানো হবে',
     'Tapping here shows you the live traffic on Google Maps',
   ],
+  Location_Not_Found: ['লোকেশন খুঁজে পাওয়া যায়নি', 'Location not found'],
   location_share: ['শেয়ার লোকেশন', 'Share location'],
   Loginpage_Your_mobile_number_is_not_correct: [
     'আপনার মোবাইল নাম্বারটি সঠিক নয়',

@@ -65,7 +65,6 @@ export const spare = {
     'Pictures larger than 5 MB are not accepted',
   ],
   InFuture: ['ভবিষ্যতে', 'In future'],
-  Location_Not_Found: ['লোকেশন খুঁজে পাওয়া যায়নি', 'Location not found'],
   lock_engine: ['ইঞ্জিন লক করুন', 'Lock engine'],
   Loginpage_Accept_the: ['আপনি আমাদের ', 'You accept our '],
   Loginpage_and: [' এবং ', ' and '],

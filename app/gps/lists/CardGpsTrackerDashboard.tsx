@@ -25,6 +25,7 @@ import type { GpsTruckRecord } from '#/foundation/records';
 import { truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { GpsTruckService } from '../GpsTruckService';
+import { isUnseen } from '../records';
 import { type GpsSource, liveSource } from '../source';
 import { openLiveMap, redirectToPackageRenewPage, truckViewOf } from '../truckViews';
 
@@ -168,6 +169,7 @@ export const CardGpsTrackerDashboard = ({
         </View>
         {button && <View style={styles.button}>{button}</View>}
       </View>
+      {isUnseen(truck) && <H6 textTitle={i18n('Location_Not_Found')} textStyle={styles.grey} />}
       {source.isDemo && status === 'new' && (
         <H6 textTitle={i18n('Buy_NewSubscription')} textStyle={styles.warning} />
       )}

@@ -5,8 +5,9 @@ import { ReviewPrompt } from './ReviewPrompt';
 
 const backend = useBackend();
 
-test('what is written stays when another trip comes first meanwhile', async () => {
+test('what is written stays when another trip comes first meanwhile', () => {
   backend.signIn();
+  backend.answer('GET appApi/review/suggestions', { status: 500 });
   const ratings = new RatingReviewService({}, 'Home');
   const promptFor = (...ids: number[]) => (
     <ReviewPrompt
@@ -18,7 +19,6 @@ test('what is written stays when another trip comes first meanwhile', async () =
   );
   render(promptFor(5, 6));
   fireEvent.press(screen.getByLabelText('4 / 5'));
-  await screen.findByText('ভালো ব্যবহার');
   const field = screen.UNSAFE_getByProps({ multiline: true, maxLength: 500 });
   fireEvent.changeText(field, 'a good man');
   screen.rerender(promptFor(7, 5, 6));

@@ -22,7 +22,12 @@ export const withPage = <Item,>(
 ): DatedRow<Item>[] => {
   const dayOf = (item?: Item) => item && dateOf(item)?.slice(0, 10);
   let last = dayOf(rows.at(-1)?.item);
-  const added = page.map((item) => {
+  // What is booked meanwhile pushes the last rows of a page onto the next one.
+  const shown = new Set(
+    rows.slice(rows.length - page.length).map(({ item }) => JSON.stringify(item)),
+  );
+  const isNew = (item: Item) => !shown.has(JSON.stringify(item));
+  const added = page.filter(isNew).map((item) => {
     const day = dayOf(item);
     const startsDay = day === last ? undefined : dateOf(item);
     last = day;

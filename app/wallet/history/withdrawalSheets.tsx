@@ -34,6 +34,7 @@ export const sheets = [
       icon: <SuccessAnimation once />,
       animation: true,
       modalHeader: i18n('Disbursement_Done_Successfully'),
+      modalLabelText: { marginBottom: 16 },
       modalText: `${i18n('Disbursement_Done_Subtitle_1')}${accountNo ?? ''} ${textOrEmpty(method)}${i18n('Disbursement_Done_Subtitle_2')}`,
     }),
   },
