@@ -53,15 +53,18 @@ export const LoginImage = ({ maxHeight }: { maxHeight: number }) => (
           <Stop offset="1" stopColor="#FFE0AE" />
         </LinearGradient>
       </Defs>
-      <Rect x={-400} y={-400} width={1160} height={700} fill="url(#sky)" />
+      <Rect x={-2000} y={-400} width={4360} height={700} fill="url(#sky)" />
       <Circle cx={282} cy={178} r={44} fill="#FFC861" opacity={0.35} />
       <Circle cx={282} cy={178} r={30} fill="#FFC861" />
-      <Path d="M-400 300V262c90-14 180-26 300-12s170-22 280-8 190 4 580-10v68Z" fill="#B9D8B0" />
+      <Path
+        d="M-2000 300V262h1600c90-14 180-26 300-12s170-22 280-8 190 4 580-10h1600v68Z"
+        fill="#B9D8B0"
+      />
       <Palm x={28} size={1.25} />
       <Palm x={334} size={0.95} />
-      <Rect x={-400} y={292} width={1160} height={30} fill="#8DBF86" />
-      <Rect x={-400} y={318} width={1160} height={82} fill="#5B616B" />
-      <Path d="M-400 372H760" stroke="#FFFFFF" strokeWidth={5} strokeDasharray="34 22" />
+      <Rect x={-2000} y={292} width={4360} height={30} fill="#8DBF86" />
+      <Rect x={-2000} y={318} width={4360} height={82} fill="#5B616B" />
+      <Path d="M-2000 372H2360" stroke="#FFFFFF" strokeWidth={5} strokeDasharray="34 22" />
 
       <Path d="M52 312h252v14H52Z" fill={dark} />
       <Path d="M48 196h160v116H48Z" fill={yellow} />

@@ -183,21 +183,34 @@ describe('the verdict', () => {
     expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
   });
 
-  it('has him take another selfie after an error, unless only the verdict was lost', async () => {
-    const tryAgain = async () =>
+  describe('after an error', () => {
+    const tryAgain = async (information?: object) => {
+      judge({}, information);
       fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain'), {}, patient));
-    const { unmount } = judge({});
-    await tryAgain();
-    await waitFor(() =>
-      expect(navigation.popTo).toHaveBeenCalledWith('ProfileVerificationSelfieGuidelines'),
-    );
-    unmount();
-    judge({}, { date_of_birth: '1985-03-07' });
-    backend.answer('POST qv_login/userInfoFromJwt', {
-      body: [{ user_id: 5011, profile_verification_status: 'verified' }],
+    };
+    beforeEach(() => {
+      globalState.globalPorichoyApiTried = 0;
     });
-    await tryAgain();
-    await waitFor(() => expect(navigation.replace).toHaveBeenCalled(), patient);
-    expect(navigation.popTo).not.toHaveBeenCalled();
+
+    it('has him take another selfie', async () => {
+      countOf(0);
+      await tryAgain();
+      await waitFor(() =>
+        expect(navigation.popTo).toHaveBeenCalledWith('ProfileVerificationSelfieGuidelines'),
+      );
+    });
+
+    it('finds out whether only the verdict was lost', async () => {
+      countOf(1);
+      await tryAgain();
+      await screen.findByText(i18n('Warning_At_First_Failed'), {}, patient);
+      screen.unmount();
+      backend.answer('POST qv_login/userInfoFromJwt', {
+        body: [{ user_id: 5011, profile_verification_status: 'verified' }],
+      });
+      await tryAgain({ date_of_birth: '1985-03-07' });
+      await waitFor(() => expect(navigation.replace).toHaveBeenCalled(), patient);
+      expect(navigation.popTo).not.toHaveBeenCalled();
+    });
   });
 });

@@ -38,6 +38,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
     verificationOnProcessAlertVisibility: false,
   };
   private verification = new ProfileVerificationService(this, 'ProfileVerifyingNID');
+  private triedBefore = globalState.globalPorichoyApiTried;
   private waiting?: () => void;
 
   componentDidMount() {
@@ -126,14 +127,20 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
 
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(() => void this.findOut());
 
-  /** Perhaps only the verdict got lost, and another try could be refused. */
+  /** Perhaps only the verdict got lost, and he has few tries. */
   private async findOut() {
+    const { userDetailsId } = this.props.data;
     const owner = await loadOwner().catch(() => undefined);
     if (this.closed) return;
-    if (owner?.profile_verification_status === 'verified') {
-      this.verification.finish(this.props.data.userDetailsId);
-    } else backToGuidelines();
+    if (owner?.profile_verification_status === 'verified') this.verification.finish(userDetailsId);
+    else void this.verification.getPorichoyApiHitCount(userDetailsId);
   }
+  checkMaxAttempt = (count: number) => {
+    if (count > this.triedBefore) {
+      globalState.globalFailedAttemptPorichoyApi = true;
+      this.showAlert();
+    } else if (!this.closed) backToGuidelines();
+  };
 
   render() {
     return (

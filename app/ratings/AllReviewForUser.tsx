@@ -56,6 +56,8 @@ interface Props {
   ratingType?: 'user' | 'shipper';
   isShipperRating: boolean;
   summary: ReactNode;
+  /** The reviews that did not come are asked for once more. */
+  onTryAgain?: () => void;
 }
 
 interface State extends StandardState {
@@ -123,6 +125,10 @@ export class AllReviewForUser extends Screen<Props, State> {
     });
   }
   private reload = () => void this.load();
+  private tryAgain = () => {
+    this.props.onTryAgain?.();
+    this.reload();
+  };
   private loadMore = () => {
     const { reviews = [], hasMore, isLoading } = this.state;
     if (hasMore && !isLoading) void this.load(reviews.length / pageSize);
@@ -255,7 +261,7 @@ export class AllReviewForUser extends Screen<Props, State> {
   private renderFailure() {
     return (
       <View style={styles.empty}>
-        <ButtonLargePrimary buttonTitle={i18n('Try_Again')} onPressIn={this.reload} />
+        <ButtonLargePrimary buttonTitle={i18n('Try_Again')} onPressIn={this.tryAgain} />
       </View>
     );
   }

@@ -77,13 +77,13 @@ export class RatingAndReview extends Screen<Props, State> {
   componentDidMount() {
     void this.loadSummary();
   }
-  private async loadSummary() {
-    if (!this.detailsId) return;
+  private loadSummary = async () => {
+    if (!this.detailsId || this.state.rating) return;
     this.showModalLoading();
     await this.service.getSpecificUserRating({ user_details_id: this.detailsId });
     // The reviews are worth reading without the summary too.
     this.hideModalLoading();
-  }
+  };
   responseOfGetSpecificUserRating({ rating_details }: UserRatingDetails) {
     this.setState({ rating: rating_details });
   }
@@ -102,6 +102,7 @@ export class RatingAndReview extends Screen<Props, State> {
             ratingType={ratingType}
             isShipperRating={shipperUserDetailsId != null}
             summary={rating && <CardStarRating rating={rating} />}
+            onTryAgain={this.loadSummary}
           />
         )}
         {this.renderStandardDialogs()}
