@@ -29,6 +29,7 @@ interface State extends StandardState {
 }
 
 const noDate = 'DD-MM-YYYY';
+const inField = (date: Date) => turnDate(writeDateTime(date).slice(0, 10));
 
 /** For an owner who has not got his identity card with him, but knows its number. */
 export class ProfileVerificationWithoutNID extends VerificationScreenBase<{}, State> {
@@ -55,7 +56,7 @@ export class ProfileVerificationWithoutNID extends VerificationScreenBase<{}, St
   private onChangeDate = ({ type }: { type: string }, date?: Date) => {
     this.setState({ showDatePicker: false, errorTextDOB: undefined });
     if (type !== 'set' || !date) return;
-    this.setState({ valueDOB: turnDate(writeDateTime(date).slice(0, 10)), errorDOB: false });
+    this.setState({ valueDOB: inField(date), errorDOB: false });
   };
 
   private submitNIDandDOB = () => {
@@ -63,7 +64,8 @@ export class ProfileVerificationWithoutNID extends VerificationScreenBase<{}, St
     FB_EVENT('Confirming NID number and date (Alternative Method)');
     Keyboard.dismiss();
     const errorNID = !isIdentityNumber(valueNID);
-    const errorDOB = valueDOB === noDate;
+    // The picker begins with today, and whoever only closes it would lose one of his tries.
+    const errorDOB = [noDate, inField(new Date())].includes(valueDOB);
     const isGood = !errorNID && !errorDOB;
     this.setState({
       errorNID,

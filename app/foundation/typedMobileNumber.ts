@@ -7,7 +7,7 @@ import { getOnlyDigit, isValidMobileNumber } from './numbers';
  */
 export const typedMobileNumber = (text: string, longest = 11) => {
   const digits = getOnlyDigit(westernDigits(text))
-    .replace(/^88(?=01)/, '')
+    .replace(/^(00)?88(?=01)/, '')
     .slice(0, longest);
   const isValid = isValidMobileNumber(digits);
   const isWrong = digits.length >= 11 && !isValid;
