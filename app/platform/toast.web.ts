@@ -4,6 +4,7 @@ const style = {
   transform: 'translateX(-50%)',
   zIndex: '2147483647',
   boxSizing: 'border-box',
+  width: 'max-content',
   maxWidth: 'min(92vw, 380px)',
   padding: '10px 16px',
   borderRadius: '20px',
@@ -12,6 +13,7 @@ const style = {
   font: '14px/1.4 Roboto, sans-serif',
   textAlign: 'center',
   whiteSpace: 'pre-line',
+  overflowWrap: 'anywhere',
   pointerEvents: 'none',
 };
 

@@ -290,6 +290,16 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     this.change(waiting, () => this.offer(Number.parseInt(this.state.bidAmount, 10)));
   }
 
+  closeBidConfirmationModal() {
+    super.closeBidConfirmationModal();
+    const { bidRightNow, bidUpdate } = this.state;
+    // A bid that came to be known behind the question still stands there with the question's sum.
+    if (bidRightNow !== 1 || bidUpdate) return;
+    this.after(0, () => {
+      if (!this.deed) void this.loadOwnBids(true);
+    });
+  }
+
   /** Whoever has a bid can only change it, however it came to be known. */
   protected hasBid() {
     return this.state.bidRightNow === 1 || !!this.props.bidamount;

@@ -63,6 +63,17 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
     if (trip) this.showTrip(trip);
     else this.checkErrorNetOrApi();
   }
+  private hasLookedAgain = false;
+  /** Whoever has just taken the trip is not sent away from it before it was looked for again. */
+  protected leave() {
+    if (!this.props.bid_id || this.state.item.request_id || this.hasLookedAgain) {
+      super.leave();
+      return;
+    }
+    this.hasLookedAgain = true;
+    this.showModalLoading();
+    void this.trips.getOwnerExpressActiveTripList();
+  }
   responseOfCancellationReasonListForExpressTrip(reasons: CancellationReasonRecord[]) {
     this.setState({ expressTripCancellationsReason: reasons });
   }
@@ -125,6 +136,10 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
 
   protected onCancelled() {
     FB_EVENT('Successfully cancels active trip');
+  }
+  tripAlreadyChanged() {
+    if (this.state.tripStatus !== 'finished') FB_EVENT('Cancels from the admin panel');
+    super.tripAlreadyChanged();
   }
   protected onFinished() {
     const { cancel_by_whom, trip_price } = this.state.item;

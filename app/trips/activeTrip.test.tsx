@@ -189,11 +189,27 @@ it.each<[string, Handler, outcome: 'done' | 'not done', isTold: boolean]>([
   expect(backend.sentTo(finishExpress)).toHaveLength(1);
 });
 
-it('finds the trip that was taken a moment ago, and says so when it does not', async () => {
+it('finds the trip that was taken a moment ago, at the second try too', async () => {
   const item = { request_id: express.request_id, request_id_to_show: 'M1', shipper_id: 7001 };
   open(item, { bid_id: String(express.bid_id), all_day_price_option: null });
   expect(await screen.findByText(express.truck_no)).toBeOnTheScreen();
   screen.unmount();
+
+  let isReached = false;
+  backend.answer('POST appApi/ownerOnDemandActiveTripList', () => (isReached ? own : lost()));
+  open(item, { bid_id: express.bid_id });
+  await screen.findByText(serviceOff());
+  isReached = true;
+  await press('ModalApi_error_tryagain');
+  expect(await screen.findByText(express.truck_no)).toBeOnTheScreen();
+  screen.unmount();
+
   open(item, { bid_id: 1 });
-  expect(await screen.findByText(serviceOff())).toBeOnTheScreen();
+  await screen.findByText(serviceOff());
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(screen.queryByText(serviceOff())).toBeNull());
+  await screen.findByText(serviceOff());
+  expect(navigation.pop).not.toHaveBeenCalled();
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
 });

@@ -207,7 +207,23 @@ it('sends the sum that the owner has confirmed, whatever news arrive meanwhile',
   });
 });
 
-it('changes a bid that another phone of his has placed while he was confirming', async () => {
+it.each<[string, () => Promise<unknown>]>([
+  [
+    'changes',
+    async () => {
+      await confirm();
+      await waitFor(() => expect(backend.sentTo(change)).toHaveLength(1));
+      expect(backend.sentTo(newBid)).toEqual([]);
+    },
+  ],
+  [
+    'shows',
+    () => {
+      fireEvent.press(screen.getByLabelText(i18n('Spoken_Close')));
+      return ownBid(12600);
+    },
+  ],
+])('%s a bid that another phone of his has placed while he was confirming', async (_, decide) => {
   open();
   await type('8000');
   await goOn();
@@ -216,9 +232,7 @@ it('changes a bid that another phone of his has placed while he was confirming',
   AppEventBus.emit('tripUpdateInfo', { intent: 'tripUpdateInfo', intent_id: trip.request_id });
   await waitFor(() => expect(backend.sentTo(count)).toHaveLength(2));
   await screen.findByText(/Your bid on this trip/);
-  await confirm();
-  await waitFor(() => expect(backend.sentTo(change)).toHaveLength(1));
-  expect(backend.sentTo(newBid)).toEqual([]);
+  await decide();
 });
 
 it('lets the owner go when what a bid needs fails again and again', async () => {

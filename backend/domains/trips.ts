@@ -93,7 +93,10 @@ export const createTrip = (id: number, prefix: string, fields: Trip): Trip => {
 
 const marketplaceTrip = (id: number, fields: Trip): Trip => {
   const trip = createTrip(id, 'M', { ...fields, trip_category: 'marketplace' });
-  return { ...trip, ...extrasOf(id, trip.trip_price) };
+  const extras = extrasOf(id, trip.trip_price);
+  // The owner gets what the services add to the fare.
+  const actual_price = trip.actual_price + extras.trip_price - trip.trip_price;
+  return { ...trip, ...extras, actual_price };
 };
 
 const bidding = {
