@@ -5,6 +5,7 @@ import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
+import { PaymentQvGet } from './older/PaymentQvGet';
 import { PaymentHistoryQv } from './PaymentHistoryQv';
 import { PaymentHistoryQvTransport } from './PaymentHistoryQvTransport';
 
@@ -116,6 +117,20 @@ it('keeps the rows of an owner whose next page fails, and asks for it again', as
   await scrollToEnd();
   expect(amounts()).toEqual(['-৳2']);
   expect(navigation.pop).not.toHaveBeenCalled();
+});
+
+it('comes to the end of an older ledger in which something is booked meanwhile', async () => {
+  const older = 'POST appApi/allPaymentHisCustPayable';
+  const rows = [3, 2, 1].map((amount) => ({ title: 'Payment', amount }));
+  backend.answer(older, ({ body: { Skip } }) => {
+    const booked = Skip ? [{ title: 'Payment', amount: 4 }, ...rows] : rows;
+    return { dateWiseTransaction: { allTransaction: booked.slice(Skip, Skip + 2) } };
+  });
+  backend.signIn();
+  renderScreen(<PaymentQvGet />);
+  await pass();
+  for (let page = 0; page < 4; page += 1) await scrollToEnd();
+  expect(backend.sentTo(older).map(({ Skip }) => Skip)).toEqual([0, 2, 4]);
 });
 
 it.each([

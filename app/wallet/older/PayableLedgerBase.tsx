@@ -39,11 +39,18 @@ export abstract class PayableLedgerBase<Props = {}, State = {}> extends HistoryB
     this.forceUpdate();
   }
 
+  /** How many rows have come. Those that came twice count too, or the last page would come for ever. */
+  private received = 0;
+  protected load() {
+    this.received = 0;
+    super.load();
+  }
   protected askForPage() {
-    return this.payments.getPayableHistory(this.ledger, this.historyData);
+    return this.payments.getPayableHistory(this.ledger, this.historyData, this.received);
   }
   responseOfPayableHistory(items: PayableHistoryItem[], after: unknown) {
     if (after !== this.historyData) return;
+    this.received += items.length;
     this.addPage(items, items.length > 0);
     this.hideModalLoading();
   }

@@ -32,11 +32,11 @@ interface PaymentScreen extends ServiceScreen {
 export class PaymentService extends Service<PaymentScreen> {
   protected collection = 'Payment';
 
-  getPayableHistory(ledger: keyof typeof payableLedgers, after: readonly unknown[]) {
+  getPayableHistory(ledger: keyof typeof payableLedgers, after: readonly unknown[], Skip: number) {
     return this.run({
       name: 'getPayableHistory',
       ...payableLedgers[ledger],
-      payload: { OwnerID: String(ownerId()), Skip: after.length },
+      payload: { OwnerID: String(ownerId()), Skip },
       send: ApiClient.qvPostFunctionNode,
       accept: isRecord,
       deliver: ({ dateWiseTransaction }) => {
