@@ -233,7 +233,7 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
   }
   responseOfOwnerBidAmountUpdate(answer: ApiResult) {
     if (saysEnded(answer)) popupanalyticspostfunction('TripIsNotBiddingOngoingAnymore');
-    this.bidAnswered(answer, hasSucceeded(answer));
+    this.responseOfPostBid(answer);
   }
 
   /** What became of a bid shows among the bids; what was taken at its price may be a trip already. */

@@ -241,6 +241,20 @@ it.each([{ qv_status: '6210' }, { errorMessage: 'Bid amount is not update eligib
   },
 );
 
+it('tells that a bid can’t be changed as the order needs another number of trucks', async () => {
+  backend.answer(ownBids, () => [own]);
+  backend.answer(change, { body: { qv_status: 6222, remaining_trip_count: 1 } });
+  open({ item: ownOrder });
+  await press('ZADiv_BkashMethod_Change');
+  await type(amount, '8000');
+  await press('Bid_Continue');
+  await press('Confirm_Bid');
+  const title = i18n('Sorry_For_The_Update_Of_Truck_Number');
+  await waitFor(() =>
+    expect(navigation.replace).toHaveBeenCalledWith(sorry, expect.objectContaining({ title })),
+  );
+});
+
 it.each([{}, { message: 'No change' }, { qv_status: 5000 }])(
   'takes the answer %j to a change for no change',
   async (body) => {
