@@ -33,7 +33,7 @@ const metrics = initialWindowMetrics ?? {
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 };
 
-const incoming = () => import('#/IncomingLinks');
+const incoming = () => import('#/shell/IncomingLinks');
 
 /** The first scene has the phone to itself for so long; by then it stands. */
 const timeForFirstScene = 1000;

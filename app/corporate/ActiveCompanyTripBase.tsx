@@ -1,14 +1,14 @@
+import { OwnerDetailsService } from '#/base/OwnerDetailsService';
 import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { ActiveDetailsBase } from '#/trips/ActiveDetailsBase';
-import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import { TripService } from '#/trips/TripService';
 import { endByState, type TripEnd } from '#/trips/tripRecords';
-import { reportCaught } from './companyPages';
 import type { SaasTripService } from './SaasTripService';
+import { reportCaught } from './tripPageActions';
 
 /** The base of the screens of companies' trips under way, which their owner can finish but not cancel. */
 export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends ActiveDetailsBase<

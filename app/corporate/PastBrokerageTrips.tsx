@@ -4,8 +4,8 @@ import { fareWithWayBack, isBooked } from '#/trips/fares';
 import { renderShipperProfileDetailsForBrokerage } from '#/trips/tripViews';
 import { BrokerageTripService } from './BrokerageTripService';
 import { CompanyInvoiceButton } from './CompanyInvoiceButton';
-import { callHelpline } from './companyPages';
 import { PastCompanyTripBase } from './PastCompanyTripBase';
+import { callHelpline } from './tripPageActions';
 
 /** What the owner gets for a company's trip. */
 const fareOf = (trip: TripRecord) =>

@@ -3,10 +3,10 @@ import { CardMessage } from '#/components/cards/GeneralCards';
 import { InfoIconGreen } from '#/components/icons/Icons';
 import { ModalTripFinish } from '#/components/modals/TripDialogs';
 import { Settings } from '#/components/theme/Settings';
-import { RatingReviewService } from '#/engagement/RatingReviewService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import type { ApiResult, TripRecord } from '#/foundation/records';
+import { RatingReviewService } from '#/ratings/RatingReviewService';
 import { activeTripState } from '#/trips/ActiveDetailsBase';
 import { isBooked } from '#/trips/fares';
 import { FareBlock } from '#/trips/fareViews';
@@ -21,7 +21,7 @@ import {
 import { ActiveCompanyTripBase } from './ActiveCompanyTripBase';
 import { BrokerageTripService } from './BrokerageTripService';
 import { CompanyInvoiceButton } from './CompanyInvoiceButton';
-import { callHelpline } from './companyPages';
+import { callHelpline } from './tripPageActions';
 
 /** A company's trip that the owner has booked or won with his bid. */
 export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof activeTripState> {

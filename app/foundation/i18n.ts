@@ -2,11 +2,14 @@ import { globalState } from './globalState';
 import { auth } from './texts/auth';
 import { common } from './texts/common';
 import { corporate } from './texts/corporate';
-import { engagement } from './texts/engagement';
 import { gps } from './texts/gps';
 import { gpshistory } from './texts/gpshistory';
+import { help } from './texts/help';
 import { kit } from './texts/kit';
 import { modals } from './texts/modals';
+import { products } from './texts/products';
+import { ratings } from './texts/ratings';
+import { referral } from './texts/referral';
 import { shell } from './texts/shell';
 import { spare } from './texts/spare';
 import { spoken } from './texts/spoken';
@@ -39,7 +42,10 @@ const tables = [
   () => corporate,
   () => vendor,
   () => trucksale,
-  () => engagement,
+  () => ratings,
+  () => help,
+  () => products,
+  () => referral,
   () => spare,
 ];
 type KeysOf<Table> = Table extends unknown ? keyof Table : never;

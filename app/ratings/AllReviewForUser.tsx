@@ -18,7 +18,6 @@ import { LongList } from '#/components/lists/LongList';
 import { ConnectivityBanner } from '#/components/notices/Notices';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6, TextPrimary } from '#/components/typography/Typography';
-import { RatingReviewService } from '#/engagement/RatingReviewService';
 import { getDateMonthYear } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -27,6 +26,7 @@ import { showToast } from '#/foundation/platformHelpers';
 import type { Id } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
 import { isInternetReachable } from '#/platform/network';
+import { RatingReviewService } from './RatingReviewService';
 
 interface UserReview {
   review_id?: Id;

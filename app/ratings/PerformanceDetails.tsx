@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { OwnerDetailsService } from '#/base/OwnerDetailsService';
 import { standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import {
@@ -15,15 +16,14 @@ import { H5, H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { PerformanceLoader, type PerformanceState } from './PerformanceLoader';
+import { TextRuns } from './TextRuns';
+import { TripPerformanceCard } from './TripPerformanceCard';
 import {
   getHowTripPerformanceWorksData,
   getTripPerformanceFAQData,
   type PerformanceQuestion,
-} from '#/foundation/tripPerformance';
-import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
-import { PerformanceLoader, type PerformanceState } from './PerformanceLoader';
-import { TextRuns } from './TextRuns';
-import { TripPerformanceCard } from './TripPerformanceCard';
+} from './tripPerformance';
 
 /** How the owner's score came about, and how it works. */
 export class PerformanceDetails extends PerformanceLoader {

@@ -1,5 +1,5 @@
+import type { OwnerDetailsService } from '#/base/OwnerDetailsService';
 import { Screen, type StandardState } from '#/base/Screen';
-import type { OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import type { TripPerformance } from './TripPerformanceCard';
 
 export interface PerformanceState extends StandardState {

@@ -5,16 +5,16 @@ import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H2, TextPrimary } from '#/components/typography/Typography';
-import {
-  RatingReviewService,
-  type UserRating,
-  type UserRatingDetails,
-} from '#/engagement/RatingReviewService';
 import { navigation } from '#/foundation/navigation';
 import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
 import type { Id } from '#/foundation/records';
 import { AllReviewForUser } from './AllReviewForUser';
+import {
+  RatingReviewService,
+  type UserRating,
+  type UserRatingDetails,
+} from './RatingReviewService';
 
 const shares = [
   [5, 'five_star_rating_percentage'],

@@ -1,7 +1,7 @@
 import type { StyleProp, TextStyle } from 'react-native';
 import { Text } from 'react-native';
 import { H6 } from '#/components/typography/Typography';
-import type { TextPiece } from '#/foundation/tripPerformance';
+import type { TextPiece } from './tripPerformance';
 
 /** Pieces of one paragraph, each in its own weight and colour. */
 export const TextRuns = ({

@@ -17,7 +17,6 @@ import {
 } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
-import { RatingReviewService, type UserRatingDetails } from '#/engagement/RatingReviewService';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
@@ -32,6 +31,7 @@ import { convertToBengaliDecimalString } from '#/foundation/numbers';
 import { currentOwner, ownerId } from '#/foundation/owner';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { RatingReviewService, type UserRatingDetails } from '#/ratings/RatingReviewService';
 
 interface Entry {
   title: TextKey;

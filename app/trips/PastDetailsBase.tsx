@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
-import { RatingReviewService } from '#/engagement/RatingReviewService';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
+import { RatingReviewService } from '#/ratings/RatingReviewService';
 import { InvoiceButton, TotalRow } from './fareViews';
 import { TripDetailsBase } from './TripDetailsBase';
 import type { TripEnd } from './tripRecords';

@@ -1,10 +1,10 @@
+import { OwnerDetailsService } from '#/base/OwnerDetailsService';
 import { ModalTripFinish } from '#/components/modals/TripDialogs';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { ActiveDetailsBase, activeTripState, endOf, reasonOf } from './ActiveDetailsBase';
 import { InvoiceButton } from './fareViews';
-import { OwnerDetailsService } from './OwnerDetailsService';
 import { TripCancelReasonModal } from './TripCancelReasonModal';
 import { TripService } from './TripService';
 import { tripDetailsState } from './tripDetailsState';

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Deed } from '#/base/Deed';
+import { OwnerDetailsService } from '#/base/OwnerDetailsService';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
@@ -15,7 +16,6 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { renderOwnerTruckListView } from './bidViews';
 import { expressAcceptRequest, promoRecordRequest } from './expressRequests';
 import { FareBlock } from './fareViews';
-import { OwnerDetailsService } from './OwnerDetailsService';
 import { isDone, isTripBanned, refusalOf, showRefusal } from './refusals';
 import { TripDetailsBase } from './TripDetailsBase';
 import { TripService } from './TripService';

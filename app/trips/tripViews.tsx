@@ -16,7 +16,6 @@ import { Settings } from '#/components/theme/Settings';
 import { TripLocationLarge } from '#/components/triproute/TripRoute';
 import { H6 } from '#/components/typography/Typography';
 import { Guarded } from '#/components/views/Guarded';
-import { ModalBottomSheetRatingFeedbackAndReview } from '#/engagement/ModalBottomSheetRatingFeedbackAndReview';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import {
   getDayName,
@@ -31,6 +30,7 @@ import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundatio
 import type { TripRecord } from '#/foundation/records';
 import { getTrailerTruckType, getTruckType } from '#/foundation/truckCategories';
 import { getQvLocationInDetails } from '#/location/placeNames';
+import { ModalBottomSheetRatingFeedbackAndReview } from '#/ratings/ModalBottomSheetRatingFeedbackAndReview';
 import type { TripDetailsScreen } from './TripDetailsBase';
 import { TripMenuBar } from './TripMenuBar';
 

@@ -20,7 +20,6 @@ export class TruckDocumentNeededTab extends TruckTabBase {
   }
 
   responseOfTruckList(trucks: OwnerTruckRecord[]) {
-    globalState.globalAllTruckListOfOwner = trucks;
     this.setState({ trucks: trucks.filter(lacksDocuments) });
   }
 

@@ -95,11 +95,9 @@ export class TruckListAll extends Screen<Props, State> {
 
   private load = () => void this.service.getTrucks();
   responseOfTruckList(trucks: OwnerTruckRecord[]) {
-    globalState.globalOwnerTruckList = trucks;
     this.show(trucks, 500);
   }
   private show(trucks: OwnerTruckRecord[], timeToDraw: number) {
-    globalState.globalAllTruckListOfOwner = trucks;
     this.setState({ hasdata: trucks.length > 0 });
     this.after(timeToDraw, this.hideModalLoading);
   }

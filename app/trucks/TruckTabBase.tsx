@@ -40,7 +40,6 @@ export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
     this.setState({ isFetching: false });
   };
   responseOfTruckList(trucks: OwnerTruckRecord[]) {
-    globalState.globalAllTruckListOfOwner = trucks;
     this.setState({ trucks });
   }
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { callHelpline } from '#/corporate/companyPages';
 import { PastCompanyTripBase } from '#/corporate/PastCompanyTripBase';
+import { callHelpline } from '#/corporate/tripPageActions';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import type { TripRecord } from '#/foundation/records';
 import { showToast } from '#/platform/toast';

@@ -1,4 +1,4 @@
-import { reportCaught } from '#/corporate/companyPages';
+import { reportCaught } from '#/corporate/tripPageActions';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { TripRecord } from '#/foundation/records';
 import { TripDetailsBase } from '#/trips/TripDetailsBase';

@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { CheckCircleBlue } from '#/components/icons/Icons';
 import { ModalTripFinish } from '#/components/modals/TripDialogs';
 import { ActiveCompanyTripBase } from '#/corporate/ActiveCompanyTripBase';
-import { callHelpline } from '#/corporate/companyPages';
+import { callHelpline } from '#/corporate/tripPageActions';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';

@@ -1,15 +1,15 @@
 import { StyleSheet, View } from 'react-native';
+import { OwnerDetailsService } from '#/base/OwnerDetailsService';
 import { ButtonBorderedLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { BlueCallIcon } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { CompanyInvoiceButton } from '#/corporate/CompanyInvoiceButton';
-import { reportCaught } from '#/corporate/companyPages';
+import { reportCaught } from '#/corporate/tripPageActions';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
-import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import { TripDetailsBase } from '#/trips/TripDetailsBase';
 import { tripDetailsState } from '#/trips/tripDetailsState';
 import { renderShipperOfCompany } from '#/trips/tripViews';

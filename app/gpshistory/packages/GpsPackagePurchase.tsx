@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, useWindowDimensions, View } from 'react-native';
+import { OwnerDetailsService } from '#/base/OwnerDetailsService';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
@@ -24,7 +25,6 @@ import { truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
 import { type GpsPackageOffer, isTracked } from '#/gps/records';
 import { useNativeDriver } from '#/platform/nativeDriver';
 import { showToast } from '#/platform/toast';
-import { OwnerDetailsService } from '#/trips/OwnerDetailsService';
 import { GpsPackagesStyle, gpsTruckPackageInvoiceStyles as styles } from './GpsPackageStyles';
 import { lastDay, lengthsOf, pricesOf, taka } from './offers';
 import { Bill, CardSmallGpsPackage } from './packageCards';

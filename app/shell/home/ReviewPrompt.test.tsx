@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { RatingReviewService } from '#/engagement/RatingReviewService';
+import { RatingReviewService } from '#/ratings/RatingReviewService';
 import { useBackend } from '#/testing/useBackend';
 import { ReviewPrompt } from './ReviewPrompt';
 

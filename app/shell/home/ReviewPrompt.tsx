@@ -1,10 +1,4 @@
 import { useRef } from 'react';
-import { ModalBottomSheetRatingFeedbackAndReview } from '#/engagement/ModalBottomSheetRatingFeedbackAndReview';
-import type {
-  RatingReviewService,
-  ReviewQueueItem,
-  ReviewSuggestion,
-} from '#/engagement/RatingReviewService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import {
   getDayName,
@@ -13,6 +7,12 @@ import {
 } from '#/foundation/dates';
 import type { Id } from '#/foundation/records';
 import { getQvLocationInDetails } from '#/location/placeNames';
+import { ModalBottomSheetRatingFeedbackAndReview } from '#/ratings/ModalBottomSheetRatingFeedbackAndReview';
+import type {
+  RatingReviewService,
+  ReviewQueueItem,
+  ReviewSuggestion,
+} from '#/ratings/RatingReviewService';
 
 interface Props {
   visible: boolean;

@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import type { CrOverview } from '#/base/OwnerDetailsService';
 import { CardPrimaryWarning } from '#/components/cards/GeneralCards';
 import { WarningRed } from '#/components/icons/Icons';
 import { homeStyle } from '#/components/styles/HomeStyles';
@@ -9,7 +10,6 @@ import { getDateInDetails } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
-import type { CrOverview } from '#/trips/OwnerDetailsService';
 import { drawPhrases, type Phrase } from './phrases';
 
 const onPressNavigateToRatingDetails = () => {

@@ -1,4 +1,4 @@
-import { globalState } from './globalState';
+import { globalState } from '#/foundation/globalState';
 import { getHowTripPerformanceWorksData, getTripPerformanceFAQData } from './tripPerformance';
 
 const explanation = (tripThreshold?: number) => {

@@ -12,7 +12,7 @@ import { navigation } from '#/foundation/navigation';
 import { getProductBannerDetails } from '#/foundation/pages';
 import type { ProductServiceItem } from '#/foundation/records';
 import { settings } from '#/foundation/settings';
-import { WebPageScreen } from './WebPageScreen';
+import { WebPageScreen } from '#/help/WebPageScreen';
 
 const titleOf = ({ title }: ProductServiceItem) => title || i18n('Product');
 

@@ -2,7 +2,7 @@ import { waitFor } from '@testing-library/react-native';
 import { navigation } from '#/foundation/navigation';
 import { settings } from '#/foundation/settings';
 import { useBackend } from '#/testing/useBackend';
-import { tripLink } from '../backend/domains/tripLinks';
+import { tripLink } from '../../backend/domains/tripLinks';
 import { followLink } from './IncomingLinks';
 
 const backend = useBackend();

@@ -1,6 +1,6 @@
-import { i18n, type TextKey } from './i18n';
-import { localDigits } from './numbers';
-import { valueColours } from './valueColours';
+import { i18n, type TextKey } from '#/foundation/i18n';
+import { localDigits } from '#/foundation/numbers';
+import { valueColours } from '#/foundation/valueColours';
 
 export interface TextPiece {
   txt: string;

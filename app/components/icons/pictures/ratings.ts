@@ -1,14 +1,11 @@
 import {
-  black,
   blue,
   blueGround,
-  brand,
   green,
   greenGround,
   grey,
   greyGround,
   on,
-  orange,
   type Pictures,
   pale,
   red,
@@ -20,7 +17,7 @@ import {
   yellowGround,
 } from '../parts.ts';
 
-export const engagement = {
+export const ratings = {
   Announcement: [80, ...on(blueGround, 'bullhorn', blue, 14)],
   RightGreen: [80, ...on(greenGround, 'check-circle', green, 19)],
   WarningYellow: [80, ...on(yellowGround, 'alert', yellow)],
@@ -45,24 +42,6 @@ export const engagement = {
   MenuIconForReport: [24, ['dots-vertical', grey]],
   DisabledThreeDot: [24, ['dots-vertical', pale]],
   NotePad: [24, ['notebook', blue]],
-  InviteAndGet: [
-    [173, 152, '0 0 27.4 24'],
-    ['disc', blueGround, 24, 13.7],
-    ['account-group', blue, 17, 13.7, 14],
-    ['gift', brand, 8, 13.7, 5.5],
-  ],
-  HowToRefer: [
-    [302, 151, '0 0 48 24'],
-    ['disc', blueGround, 13, 7],
-    ['share-variant', blue, 8, 7],
-    ['arrow-right', grey, 5, 15.5],
-    ['disc', yellowGround, 13, 24],
-    ['truck', orange, 8.5, 24],
-    ['arrow-right', grey, 5, 32.5],
-    ['disc', greenGround, 13, 41],
-    ['currency-bdt', green, 8, 41],
-  ],
-  CopyBlack: [24, ['content-copy', black]],
   Chalan: [24, ['receipt-text', blue]],
   Mobile: [24, ['cellphone', blue]],
   CallGrey: [20, ['phone', grey]],

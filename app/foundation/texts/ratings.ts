@@ -3,7 +3,7 @@ import { settings } from '../settings';
 
 const { insurancePhone, insuranceEmail } = settings;
 
-export const engagement = {
+export const ratings = {
   Account_Ban_Details1: [
     'বেশি ট্রিপ বাতিল করায় আপনার একাউন্টটি ',
     'Because too many trips were cancelled, your account is suspended for ',
@@ -32,12 +32,8 @@ export const engagement = {
   ],
   Cancel_Trip_Point: [' হবে এবং বাতিল ট্রিপের জন্য ', ', and for each cancelled trip '],
   Cancelled_This: ['টি বাতিল', ' cancelled'],
-  Coming_Soon: ['আসছে', 'Coming soon'],
   Common_Questions: ['সাধারণ জিজ্ঞাসা', 'FAQ'],
-  Current_CR_Rating: ['ট্রিপ সম্পন্নের হার', 'Trip completion rate'],
-  Current_Rating: ['বর্তমান রেটিং', 'Current rating'],
   Do_Report: ['রিপোর্ট করুন', 'Report'],
-  Drawer_refer: ['রেফার করে আয় করুন', 'Refer and earn'],
   Duration_of_ban: ['কত দিনের জন্য স্থগিত হয়:', 'How long it lasts:'],
   Duration_of_ban_Ans1: [
     ' প্রথম বার একাউন্ট স্থগিত হয়',
@@ -49,19 +45,11 @@ export const engagement = {
   ],
   Each: ['প্রতি', 'After every'],
   Fall_Into: [' চলে যাবেন।', '.'],
-  FAQ_menubar: ['সাধারণ জিজ্ঞাসা', 'FAQ'],
   Finished_This: ['টি সম্পন্ন', ' finished'],
   For_More_Info: ['আরও জানতে কী করবেন?', 'Where can you learn more?'],
   For_More_Info_Ans_1: ['হেল্পলাইনে কল করুন', 'Call the helpline'],
   For_More_Info_Ans_2: ['আমাদের নীতিমালা পড়ুন', 'Read our policies'],
   Give_Feedback_About_Shipper: ['শিপার সম্পর্কে আপনার মতামত জানান-', 'Give feedback about shipper-'],
-  Got_from_refer: ['রেফার করে পেয়েছেন', 'Earned by referring'],
-  Guardian_Life_Insurance: ['গার্ডিয়ান লাইফ ইনস্যুরেন্স লিমিটেড', 'Guardian Life Insurance Limited'],
-  Help_menubar: ['সাহায্য', 'Help'],
-  Helppage_FAQ: ['সাধারণ জিজ্ঞাসা', 'FAQ'],
-  Helppage_Rate_this_app: ['অ্যাপকে রেটিং দিন', 'Rate this app'],
-  Helppage_Terms_Condition: ['নীতিমালা', 'Terms & Condition'],
-  Helppage_Video_Guide: ['ভিডিও গাইড', 'Video Guide'],
   How_It_Works: ['যেভাবে কাজ করে', 'How it works'],
   How_To_Improve_Performance: [
     'ট্রিপ পারফর্মেন্স কীভাবে বাড়াবেন?',
@@ -101,8 +89,6 @@ export const engagement = {
     `ইনস্যুরেন্স পলিসি সম্পর্কে যেকোনো প্রশ্ন থাকলে গার্ডিয়ান লাইফ ইনস্যুরেন্সের কাস্টমার কেয়ারে যোগাযোগ করুন। হটলাইন: ${bengaliDigits(insurancePhone)}, ইমেইল: ${insuranceEmail}`,
     `If you have any question about the insurance policy, contact the customer care of Guardian Life Insurance. Hotline: ${insurancePhone}, email: ${insuranceEmail}`,
   ],
-  Insurance_TC1: ['এগিয়ে যাওয়ার দ্বারা আমি', 'By continuing I accept the'],
-  Insurance_TC3: ['মেনে নিচ্ছি', 'of the insurance'],
   ModalApi_review_experience: [' ট্রিপের অভিজ্ঞতা কেমন ছিল?', ' trip: how was it?'],
   ModalApi_review_from_to: [' থেকে  ', ' to '],
   ModalApi_review_good: ['ভালো', 'Good'],
@@ -113,13 +99,7 @@ export const engagement = {
   Negative_After_Trips: ['টি ট্রিপের পরেও আপনার স্কোর ', 'trips, if your score stays '],
   New_To_Old: ['নতুন থেকে পুরানো', 'New to old'],
   No_Internet: ['ইন্টারনেট সংযোগ নেই', 'No internet connection'],
-  No_Product_Text1: ['বর্তমানে কোন ', 'There is no '],
-  No_Product_Text2: [' নেই', ' right now'],
   No_Reviews_Yet: ['কোনো রিভিউ নেই', 'No reviews'],
-  Not_Eligible_referral: [
-    'দুঃখিত ! এই ফিচারটি ব্যবহার করার জন্য আপনার অন্তত একটি ভেরিফাইড ট্রাক প্রয়োজন। ',
-    'Sorry! You are not eligible for referral!',
-  ],
   Of: [' পরবর্তী', ': over the next'],
   Old_To_New: ['পুরানো থেকে নতুন', 'Old to new'],
   'Performance_&_Rating': ['পারফর্মেন্স ও রেটিং', 'Performance & Rating'],
@@ -127,7 +107,6 @@ export const engagement = {
   Point_For_Completed_Trip: ['প্রতিটা সম্পন্ন ট্রিপের জন্য ', 'For each finished trip '],
   Positive: ['পজিটিভ', 'positive'],
   Positive_Space: [' পজিটিভ ', ' positive '],
-  Privacy_Policy: ['গোপনীয়তা শর্তাবলী', 'Privacy Policy'],
   Rating_Des: [
     'ট্রিপ সম্পন্ন হবার পর কাস্টমাররা আপনাকে যেমন রেটিং দিয়েছে',
     'How customers have rated you after finished trips',
@@ -157,28 +136,6 @@ export const engagement = {
     'যে কারণে আপনার একাউন্ট স্থগিত হতে পারে:',
     'Your account can be suspended for these reasons:',
   ],
-  Refer_Button_Text: ['রেফার করুন', 'Refer'],
-  Refered_trip: ['আপনার মাধ্যমে ট্রিপ নিয়েছে', 'Took trips through you'],
-  referral_Details_1: [
-    'আপনার রেফারেল কোডটি শেয়ার করুন আপনার বন্ধুর সাথে।',
-    'Share your referral code with your friend.',
-  ],
-  referral_details_1: ['এখনই রেফার করুন আর জিতে নিন সর্বোচ্চ ', 'Refer now and win up to '],
-  referral_Details_2: [
-    'আপনার বন্ধুকে রেফারেল কোড ব্যবহার করে Qorvan Owner এ্যাপে রেজিস্ট্রেশন করতে সাহায্য করুন। ',
-    'Help your friend register in the Qorvan Owner app with the referral code. ',
-  ],
-  referral_details_2: [' টাকা পর্যন্ত রেফারেল বোনাস', ' taka referral bonus'],
-  referral_Details_3: [
-    'রেজিস্ট্রেশন করার ৭ দিনের মধ্যে আপনার বন্ধুকে Qorvan এ্যাপের মাধ্যমে প্রথম ট্রিপটি নিতে উৎসাহিত করুন এবং জিতে নিন আপনার প্রথম রেফারেল বোনাস। ',
-    'Encourage your friend to take a first trip with the Qorvan app within 7 days of registering, and win your first referral bonus. ',
-  ],
-  referral_max_use_1: ['*রেফারেল বোনাস প্রথম ', '*The referral bonus applies to the first '],
-  referral_max_use_2: [' জন ট্রিপ সম্পন্নকারীর জন্য প্রযোজ্য', ' people who finish a trip'],
-  referral_subText: [
-    'আপনার রেফারেল কোড দিয়ে Qorvan Owner অ্যাপে রেজিস্ট্রেশন করে ট্রিপ সম্পন্ন করলে আপনি পাবেন আকর্ষণীয় বোনাস।',
-    'When someone registers in the Qorvan Owner app with your referral code and finishes a trip, you get an attractive bonus.',
-  ],
   Remember: ['মনে রাখবেন:', 'Remember:'],
   Remember_Ans: [
     ' স্কোর পজিটিভ থাকলে আপনি নির্বিঘ্নে ট্রিপ নিতে পারবেন।',
@@ -201,8 +158,6 @@ export const engagement = {
   Submit: ['সাবমিট', 'Submit'],
   Subtract_Point: ['১ পয়েন্ট বিয়োগ (-১)', '1 point is taken away (-1)'],
   Take_Trip_To_Review: ['রিভিউ পেতে, আজই শুরু করুন আপনার ট্রিপ', 'Start your trip today to get reviews'],
-  Terms_And_Conditions: ['শর্ত ও নিয়মাবলী', 'Terms and Conditions'],
-  Terms_condition_menubar: ['নীতিমালা', 'Terms & Condition'],
   To_Take_Trip_Unimpededly: ['নির্বিঘ্নে ট্রিপ নিতে', 'To take trips without trouble you must reach'],
   Trip_Between: ['ট্রিপের মধ্যে', 'include'],
   Trip_Left_Message: ['ট্রিপ রয়েছে। তাই আপনার', 'trips. So your'],
@@ -217,7 +172,6 @@ export const engagement = {
     'Thank you. You are performing well.',
   ],
   Trip_This: ['টি', ' trips'],
-  VideoGuide_Title: ['কিভাবে Qorvan অ্যাপটি ব্যাবহার করবেন ?', 'How will you use Qorvan App ?'],
   Warning_Details1: [
     'আপনি ওয়ার্নিং পর্যায়ে আছেন। পরবর্তী ',
     'You are in the Warning Phase. If your score is not positive after the next ',

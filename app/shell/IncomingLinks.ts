@@ -3,8 +3,8 @@ import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
 import { settings } from '#/foundation/settings';
 import { initialLink } from '#/platform/links';
-import { openSalePost } from '#/shell/openSalePost';
-import { TripLinkShare } from '#/shell/TripLinkShare';
+import { openSalePost } from './openSalePost';
+import { TripLinkShare } from './TripLinkShare';
 
 // Nothing of this has a dialog to show.
 const root = {};
