@@ -5,7 +5,7 @@ import {
   ModalNoInternetConnection,
 } from '#/components/modals/StandardDialogs';
 import { checkErrorNetOrApi, type StandardFields } from '#/foundation/errorRule';
-import { navigation, SceneRoute } from '#/foundation/navigation';
+import { navigation, ownScene, SceneRoute } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 
 export type StandardState = Required<StandardFields>;
@@ -90,6 +90,10 @@ export abstract class Screen<
   isInFront() {
     return navigation.isInFront(this.routeKey);
   }
+  /** To close, replace or refresh this scene and to lead on from it, wherever it lies by now. */
+  get scene() {
+    return ownScene(this.routeKey);
+  }
 
   private merge(state: Partial<StandardFields>, applied?: () => void) {
     if (!this.closed) this.setState(state as Pick<State, keyof State>, applied);
@@ -120,10 +124,10 @@ export abstract class Screen<
 
   /** The button of both error dialogs; a screen that can do better than leave overrides it. */
   tryAgainAfterErrorOccurence = () => {
-    this.hideStandardDialogs(() => navigation.pop());
+    this.hideStandardDialogs(() => this.scene.close());
   };
 
-  menuBackPress = () => navigation.pop();
+  menuBackPress = () => this.scene.close();
 
   private everSet = new Set<PropertyKey>();
   /** Whether a flag of the state was ever set: a dialog costs nothing before and can slide out after. */

@@ -71,7 +71,7 @@ describe('a trip at a fixed price', () => {
         trip_category: 'corporate',
       },
     ]);
-    expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips', undefined);
+    expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips');
     expect(onListUpdate).toHaveBeenCalledWith('refresh');
     subscription.remove();
   });

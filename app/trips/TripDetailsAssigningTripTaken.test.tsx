@@ -42,7 +42,7 @@ it.each([
   expect(screen.getByText(text)).toBeOnTheScreen();
   expect(!!screen.queryByText(advice)).toBe(advises);
   fireEvent(screen.getByText('Find another trip'), 'pressIn');
-  expect(navigation.replace).toHaveBeenCalledWith('HomeAllTrips', undefined);
+  expect(navigation.replace).toHaveBeenCalledWith('HomeAllTrips');
 });
 
 it('leads back to the board below it instead of laying a second one on top', () => {

@@ -21,7 +21,7 @@ interface State extends StandardState {
 
 /** How the fare of one trip is split up. */
 abstract class PaymentBreakdownBase extends Screen<Props, State> {
-  protected abstract scene: string;
+  protected abstract page: string;
   protected abstract splitOf(trip: TripRecord): FareSplit;
   state: State = {
     ...standardDialogs,
@@ -34,7 +34,7 @@ abstract class PaymentBreakdownBase extends Screen<Props, State> {
   }
   private getTripDetails() {
     const { request_id, trip_type, request_prefix } = this.props.historyItem ?? {};
-    void new TripService(this, this.scene).getTripDetails({
+    void new TripService(this, this.page).getTripDetails({
       requestId: request_id,
       tripType: trip_type,
       requestPrefix: request_prefix,
@@ -61,7 +61,7 @@ abstract class PaymentBreakdownBase extends Screen<Props, State> {
 }
 
 export class PaymentBreakdownMarketplace extends PaymentBreakdownBase {
-  protected scene = 'PaymentBreakdownMarketplace';
+  protected page = 'PaymentBreakdownMarketplace';
   protected splitOf(trip: TripRecord) {
     const { additional_service: services = this.props.hasAdditionalService } = trip;
     return marketplaceFare(trip, Number(services) || 0);
@@ -69,11 +69,11 @@ export class PaymentBreakdownMarketplace extends PaymentBreakdownBase {
 }
 
 export class PaymentBreakdownBrokerage extends PaymentBreakdownBase {
-  protected scene = 'PaymentBreakdownBrokerage';
+  protected page = 'PaymentBreakdownBrokerage';
   protected splitOf = brokerageFare;
 }
 
 export class PaymentBreakdownVendor extends PaymentBreakdownBase {
-  protected scene = 'PaymentBreakdownVendor';
+  protected page = 'PaymentBreakdownVendor';
   protected splitOf = vendorFare;
 }
