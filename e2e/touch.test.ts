@@ -50,3 +50,33 @@ journey('a finger presses once, and only what lies on top', { as: '01700000001' 
   await camera.waitFor({ state: 'hidden' });
   await arriveAt(page, 'EditProfile');
 });
+
+journey('a covered scene keeps its size and its place', { as: '01700000001' }, async (page) => {
+  const go = (scene?: string) =>
+    page.evaluate((name) => {
+      const { navigation } = (window as any).qorvan;
+      if (name) navigation.push(name);
+      else navigation.pop();
+    }, scene);
+  await go('HomeAllTrips');
+  const cards = page.getByText('৳').filter({ visible: true });
+  await cards.first().waitFor();
+  const list = await page.waitForFunction(() =>
+    [...document.querySelectorAll('*')].findLast(
+      (one) =>
+        one.scrollHeight > one.clientHeight + 300 && getComputedStyle(one).overflowY === 'auto',
+    ),
+  );
+  const place = () => list.evaluate((one: any) => [one.scrollTop, one.clientHeight > 0]);
+  await list.evaluate((one: any) => {
+    one.scrollTop = 250;
+  });
+  await go('Help');
+  await arriveAt(page, 'Help');
+  assert.deepEqual(await place(), [250, true]);
+  // It can neither be seen nor reached with the keyboard.
+  assert.equal(await cards.count(), 0);
+  await go();
+  await arriveAt(page, 'HomeAllTrips');
+  assert.deepEqual(await place(), [250, true]);
+});

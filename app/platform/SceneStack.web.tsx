@@ -18,5 +18,6 @@ export const SceneLayer = ({ isInFront, children }: SceneLayerProps) => (
 const styles = StyleSheet.create({
   stack: { flex: 1 },
   scene: { ...StyleSheet.absoluteFill, backgroundColor: 'white' },
-  covered: { display: 'none' },
+  // It keeps its sizes and where it was scrolled to, and takes neither focus nor a press.
+  covered: { contentVisibility: 'hidden' } as object,
 });

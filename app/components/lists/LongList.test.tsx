@@ -24,7 +24,8 @@ const renderPages = (first: number, restBetweenPages?: number) => {
   render(list(false));
   const answer = (count?: number) => {
     screen.rerender(list(true));
-    if (count !== undefined) rows = rowsTo(count);
+    // A reload brings the same rows in a new array.
+    rows = rowsTo(count ?? rows.length);
     screen.rerender(list(false));
   };
   const scrollTo = (y: number) =>

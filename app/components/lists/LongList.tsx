@@ -162,19 +162,12 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     this.settle();
   }
 
-  /** In a browser a scene that another one covers has no size, and nothing in it can be scrolled. */
-  private isHidden() {
-    return this.frame.current?.offsetHeight === 0;
-  }
-
   private settle() {
     const { places } = this;
-    if (!this.isHidden()) {
-      const above = [this.header.current, this.pinned.current];
-      places.start = above.reduce((sum, view) => sum + (view?.offsetHeight ?? 0), 0);
-      const heights = [...this.views].map(([key, view]) => [key, view.offsetHeight] as const);
-      places.measured(heights.filter(([, height]) => height !== undefined) as [string, number][]);
-    }
+    const above = [this.header.current, this.pinned.current];
+    places.start = above.reduce((sum, view) => sum + (view?.offsetHeight ?? 0), 0);
+    const heights = [...this.views].map(([key, view]) => [key, view.offsetHeight] as const);
+    places.measured(heights.filter(([, height]) => height !== undefined) as [string, number][]);
     const { place } = places;
     if (Math.abs(place - places.offset) >= 1) this.scrollTo(place);
     this.draw();
@@ -217,8 +210,8 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     startTransition(() => this.forceUpdate());
   }
 
-  /** The rows below which the next page was asked for. */
-  private askedFor?: readonly Row[];
+  /** The row below which the next page was asked for: a page that fails may leave the same rows in a new list. */
+  private askedBelow?: string;
   private end: 'ahead' | 'reached' | 'asked' = 'ahead';
 
   private resting?: ReturnType<typeof setTimeout>;
@@ -239,13 +232,14 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     const below = places.topOf(places.keys.length) - places.offset - places.screen;
     if (below > pointsAtEnd) this.end = 'ahead';
     else if (scrolls && this.end === 'ahead') this.end = 'reached';
-    if (!rows || !onNearEnd || isLoadMore || this.resting || this.isHidden()) return;
+    if (!rows || !onNearEnd || isLoadMore || this.resting) return;
 
     const isAtEnd = this.end === 'reached';
     const isNear = below <= (scrolls ? screensBelow * places.screen : pointsAtEnd);
-    if (!isAtEnd && !(isNear && hasMore && this.askedFor !== rows)) return;
+    const lastRow = places.keys.at(-1) ?? '';
+    if (!isAtEnd && !(isNear && hasMore && this.askedBelow !== lastRow)) return;
     if (isAtEnd) this.end = 'asked';
-    this.askedFor = rows;
+    this.askedBelow = lastRow;
     if (this.props.restBetweenPages) this.rest();
     onNearEnd(isAtEnd);
   }
@@ -262,17 +256,12 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
   private goToTop = () => this.scroller.current?.scrollTo({ y: 0, animated: false });
   private onRefresh = () => {
     this.isPulled = true;
+    this.askedBelow = undefined;
     this.props.onRefresh?.();
   };
 
-  private wasHidden = false;
   private onLayout = ({ nativeEvent }: LayoutChangeEvent) => {
-    const { height } = nativeEvent.layout;
-    const isBack = this.wasHidden && height > 0;
-    this.wasHidden = !height;
-    if (!height) return;
-    this.places.screen = height;
-    if (isBack) this.scrollTo(this.places.offset);
+    this.places.screen = nativeEvent.layout.height;
     this.settle();
   };
 

@@ -16,15 +16,7 @@ export const MapView = (props: MapViewProps) => {
   const [state, setState] = useState<'loading' | 'ready' | 'failed'>('loading');
   const [attempt, tryAgain] = useReducer((count: number) => count + 1, 0);
 
-  const knownSize = useRef('');
-  const laidOut = useEffectEvent(() => {
-    const { clientWidth = 0, clientHeight } = area.current ?? {};
-    const size = `${clientWidth} × ${clientHeight}`;
-    // A scene that another one covers has no size, and afterwards the one that it had.
-    if (!clientWidth || size === knownSize.current) return;
-    knownSize.current = size;
-    props.onLayout?.();
-  });
+  const laidOut = useEffectEvent(() => props.onLayout?.());
   const pressed = useEffectEvent(() => props.onPress?.());
   const moves = useEffectEvent(() => props.onGesture?.());
   const rests = useEffectEvent((isGesture: boolean) =>
@@ -32,7 +24,6 @@ export const MapView = (props: MapViewProps) => {
   );
   const change = useEffectEvent((to: 'ready' | 'failed') => {
     setState(to);
-    knownSize.current = '';
     laidOut();
   });
 
