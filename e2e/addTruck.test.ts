@@ -17,7 +17,7 @@ const choose = async (page: Page, chooser: number, name: string) => {
 
 const pick = async (page: Page, opener: string, picture: string) => {
   const chooser = page.waitForEvent('filechooser');
-  await button(page, opener).click();
+  await page.getByRole('button', { name: opener }).click();
   await button(page, 'গ্যালারি').click();
   const file = { name: `${picture}.png`, mimeType: 'image/png', buffer: pictureOf(picture) };
   await (await chooser).setFiles(file);

@@ -41,7 +41,7 @@ const TruckMarker = memo(({ truck, isDot, hint, onPress }: MarkerProps) => (
     // A callout stands above its place, so what is further south must not lie below it.
     zIndex={isDot ? 0 : Math.round((90 - truck.latitude) * 1000)}
     onPress={() => onPress(truck)}
-    accessibilityLabel={truck.truck_no}
+    accessibilityLabel={isDot ? truck.truck_no : undefined}
   >
     {isDot ? <GpsTruckDot status={truck.status} /> : <GpsTruckCallout truck={truck} hint={hint} />}
   </MapMarker>

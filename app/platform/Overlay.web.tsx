@@ -18,11 +18,22 @@ window.addEventListener('focusin', ({ target }) => {
   target.addEventListener('blur', () => target.style.removeProperty('outline'), { once: true });
 });
 
+/** What somebody who listens is told that it is: its title, which comes first. */
+const nameOf = (layer: HTMLElement) => {
+  const texts = document.createTreeWalker(layer, NodeFilter.SHOW_TEXT);
+  const labelled = layer.querySelector('[aria-label]');
+  return texts.nextNode()?.textContent || labelled?.getAttribute('aria-label') || '';
+};
+
 export const Overlay = ({ onRequestClose, ...props }: ModalProps) => {
+  const layer = useRef<HTMLElement>(null);
+  useLayoutEffect(() => {
+    layer.current?.setAttribute('aria-label', nameOf(layer.current));
+  });
   const onBack = useRef(onRequestClose);
   onBack.current = onRequestClose;
   useLayoutEffect(() => {
     if (props.visible) return holdBackKey(() => onBack.current?.({} as never));
   }, [props.visible]);
-  return <Modal {...props} />;
+  return <Modal {...props} ref={layer as never} />;
 };

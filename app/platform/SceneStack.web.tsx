@@ -12,7 +12,9 @@ interface SceneLayerProps {
 }
 
 export const SceneLayer = ({ isInFront, children }: SceneLayerProps) => (
-  <View style={[styles.scene, !isInFront && styles.covered]}>{children}</View>
+  <View role="main" aria-hidden={!isInFront} style={[styles.scene, !isInFront && styles.covered]}>
+    {children}
+  </View>
 );
 
 const styles = StyleSheet.create({

@@ -199,6 +199,7 @@ export class AllReviewForUser extends Screen<Props, State> {
           />
           <DropMenu
             data={orders}
+            accessibilityLabel={i18n(order.key)}
             style={styles.row}
             listStyle={styles.menuList}
             rowStyle={styles.menuRow}

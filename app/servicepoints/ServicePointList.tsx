@@ -1,10 +1,11 @@
-import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CardServicePoint } from '#/components/cards/ActionCards';
 import { BackIconWhite, BlackDown, BlackUp, BlueDown, BlueUp } from '#/components/icons/Icons';
 import { LongList } from '#/components/lists/LongList';
 import { MenuBar } from '#/components/menubars/MenuBars';
+import { Spinner } from '#/components/progress/Spinner';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
@@ -117,7 +118,7 @@ export class ServicePointList extends Screen<{}, State> {
     if (this.state.isFiltering) {
       return (
         <View style={commonStyle.centerView}>
-          <ActivityIndicator size={70} color={Settings.colorBlue} />
+          <Spinner size={70} color={Settings.colorBlue} />
         </View>
       );
     }

@@ -50,7 +50,7 @@ const DrawerScene = (parameters: object) => {
           <Animated.View
             style={[styles.panel, { width, transform: [{ translateX }] }]}
             aria-hidden={!open}
-            aria-modal={open}
+            role="navigation"
           >
             <Guarded onError={reportCrash}>
               <DrawerContent isOpen={open} />

@@ -1,5 +1,6 @@
-import { ActivityIndicator, ScrollView, View } from 'react-native';
+import { ScrollView, View } from 'react-native';
 import { Screen, standardDialogs } from '#/base/Screen';
+import { Spinner } from '#/components/progress/Spinner';
 import { HomeFilterLoadStyle } from '#/components/styles/HomeStyles';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
@@ -154,7 +155,7 @@ class HomeFilterPlace extends Screen<PanelProps & { side: Side }, typeof state> 
       <View style={filterStyles.panel}>
         {this.state.isLocationLoading ? (
           <View style={HomeFilterLoadStyle.spinnerView}>
-            <ActivityIndicator size="large" color={Settings.colorPrimary} />
+            <Spinner size="large" color={Settings.colorPrimary} />
           </View>
         ) : (
           this.renderChoice()

@@ -1,9 +1,10 @@
-import { ActivityIndicator, Dimensions, StyleSheet, View } from 'react-native';
+import { Dimensions, StyleSheet, View } from 'react-native';
 import { type AdRowRule, type Banner, isAdRow, tapBanner } from '#/base/banners';
 import { ProductLoader } from '#/base/ProductLoader';
 import { Screen, type StandardState } from '#/base/Screen';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CardAllTrips } from '#/components/cards/TripCards';
+import { Spinner } from '#/components/progress/Spinner';
 import { ImageSlider } from '#/components/sliders/Sliders';
 import { Settings } from '#/components/theme/Settings';
 import { H4, TextPrimary } from '#/components/typography/Typography';
@@ -152,7 +153,7 @@ export abstract class TripListAllBaseComponent<
   renderLoaderView() {
     return (
       <View style={styles.row}>
-        <ActivityIndicator size="large" color={Settings.colorTheme} />
+        <Spinner size="large" color={Settings.colorTheme} />
       </View>
     );
   }

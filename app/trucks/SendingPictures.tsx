@@ -21,7 +21,7 @@ export const SendingPictures = ({ truckId, onBack }: Props) => {
   }, [truckId]);
   return (
     <SceneModal animationType="none" onRequestClose={onBack}>
-      <LoadingSign aria-modal>
+      <LoadingSign>
         {!!progress && <H5 textTitle={progress} textStyle={styles.progress} />}
       </LoadingSign>
     </SceneModal>

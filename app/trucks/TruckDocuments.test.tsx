@@ -42,7 +42,9 @@ const logs = () =>
 
 const papers = 'Truckaddpage_Any_document_issued_by_BRTA';
 const photo = 'Truckaddpage_car_picture_withnumberplate';
-const find = (key: TextKey) => screen.findByRole('button', { name: i18n(key) });
+/** What stands on a button may be said before its name. */
+const find = (key: TextKey) =>
+  screen.findByRole('button', { name: new RegExp(`${i18n(key).replace(/[()]/g, '.')}$`) });
 const press = async (key: TextKey) => {
   const button = await find(key);
   await act(async () => fireEvent.press(button));

@@ -96,6 +96,7 @@ export const TruckFields = ({
             reportPopUp(popUp);
           }}
           accessibilityRole="combobox"
+          aria-expanded={open === name}
           accessibilityLabel={[i18n(hint), chosen].filter(Boolean).join(', ')}
           style={[styles.box, styles.chooser, { flexGrow }]}
         >

@@ -1,7 +1,8 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonBorderedLarge, ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { usePressLock } from '#/components/buttons/usePressLock';
+import { Spinner } from '#/components/progress/Spinner';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { TabBar } from '#/components/tabs/TabBars';
 import { Settings } from '#/components/theme/Settings';
@@ -157,9 +158,7 @@ export class TruckListAll extends Screen<Props, State> {
         <TruckMenuBar title="Drawer_my_trucks" onBack={this.menuBackPress} reportsHelpline />
         {hasdata === undefined ? (
           <View style={commonStyle.centerView}>
-            {!modalLoadingVisibility && (
-              <ActivityIndicator size="large" color={Settings.colorTheme} />
-            )}
+            {!modalLoadingVisibility && <Spinner size="large" color={Settings.colorTheme} />}
           </View>
         ) : (
           <AddTruck hasTrucks={hasdata} onPress={this.addTruck} />

@@ -19,6 +19,8 @@ export interface UploadTileProps {
 }
 
 /** Asks for one picture, and shows it. */
+const prompt = 'আপলোড করুন';
+
 export const UploadTile = ({
   iconSource,
   imageUri,
@@ -32,11 +34,11 @@ export const UploadTile = ({
   return (
     <View style={styles.frame}>
       <PressArea
-        accessibilityLabel={i18n(
+        accessibilityLabel={`${hasPicture ? '' : `${prompt}, `}${i18n(
           brtaImage
             ? 'Truckaddpage_Any_document_issued_by_BRTA'
             : 'Truckaddpage_car_picture_withnumberplate',
-        )}
+        )}`}
         onPress={() => {
           FB_EVENT(
             brtaImage
@@ -70,7 +72,7 @@ export const UploadTile = ({
         ) : (
           <>
             <UploadBlue width={36} height={24} />
-            <H6 textTitle="আপলোড করুন" textStyle={styles.prompt} />
+            <H6 textTitle={prompt} textStyle={styles.prompt} />
           </>
         )}
       </PressArea>

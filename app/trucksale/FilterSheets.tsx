@@ -1,11 +1,12 @@
 import { useRef, useState } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { ArrowRightGrey } from '#/components/icons/Icons';
 import { InputCheckbox, InputRadioButtonList } from '#/components/inputs/ChoiceInputs';
 import { BottomSheet } from '#/components/modals/BottomSheet';
 import { SheetHeader } from '#/components/modals/SheetHeader';
+import { Spinner } from '#/components/progress/Spinner';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
 import { ApiClient } from '#/foundation/api/ApiClient';
@@ -46,7 +47,7 @@ const Missing = ({ hasFailed, onTryAgain }: { hasFailed: boolean; onTryAgain: ()
       <H5 textTitle={i18n('Try_Again')} textStyle={styles.blue} />
     </PressArea>
   ) : (
-    <ActivityIndicator color={Settings.colorTheme} style={styles.wait} />
+    <Spinner color={Settings.colorTheme} style={styles.wait} />
   );
 
 /** One choice of several. What is marked and left again is forgotten. */

@@ -1,5 +1,6 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { Spinner } from '#/components/progress/Spinner';
 import { Settings } from '#/components/theme/Settings';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { navigation } from '#/foundation/navigation';
@@ -140,11 +141,7 @@ export class SslCommercePanel extends Screen<Props, State> {
           onMessage={this.onMessage}
         />
         {visible && (
-          <ActivityIndicator
-            size="large"
-            color={Settings.colorPrimary}
-            style={StyleSheet.absoluteFill}
-          />
+          <Spinner size="large" color={Settings.colorPrimary} style={StyleSheet.absoluteFill} />
         )}
         {this.renderStandardDialogs()}
       </View>

@@ -7,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { chosenButton } from '#/platform/chosenButton';
 import { actsAtTouchDown } from '#/platform/touchDown';
 
 export interface PressAreaProps
@@ -44,6 +45,8 @@ export function PressArea({
   hitSlop,
   style,
   children,
+  accessibilityRole = 'button',
+  'aria-selected': isChosen,
   ...rest
 }: PressAreaProps) {
   const atOnce = atTouchDown && actsAtTouchDown;
@@ -61,7 +64,8 @@ export function PressArea({
 
   return (
     <Pressable
-      accessibilityRole="button"
+      accessibilityRole={accessibilityRole}
+      {...(accessibilityRole === 'button' ? chosenButton(isChosen) : { 'aria-selected': isChosen })}
       {...rest}
       hitSlop={hitSlop}
       onPress={atOnce ? whenLifted : act}

@@ -1,6 +1,5 @@
 import type { ComponentProps, ReactElement, ReactNode } from 'react';
 import {
-  ActivityIndicator,
   type ColorValue,
   type StyleProp,
   StyleSheet,
@@ -10,6 +9,7 @@ import {
 } from 'react-native';
 import { Glyph, type GlyphName } from '#/components/icons/Glyph';
 import { ArrowRightWhite, Facebook, Google } from '#/components/icons/Icons';
+import { Spinner } from '#/components/progress/Spinner';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
@@ -283,7 +283,7 @@ const MaterialButton = ({
     onPressIn={onPress}
     iconSource={
       loading ? (
-        <ActivityIndicator size={18} color={color} />
+        <Spinner size={18} color={color} />
       ) : typeof icon === 'string' ? (
         <Glyph name={icon} size={18} color={color} />
       ) : (

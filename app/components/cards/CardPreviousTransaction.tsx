@@ -61,7 +61,7 @@ const Row = ({ item, load, unload, functioncard }: CardPreviousTransactionProps)
     <View style={styles.container}>
       <PressArea
         disabled={!opensTrip}
-        accessibilityRole={opensTrip ? 'button' : undefined}
+        accessibilityRole={opensTrip ? 'button' : 'none'}
         onPress={() => run(() => functioncard?.(item))}
         style={styles.box}
       >

@@ -59,7 +59,7 @@ export function Collapsible({
     <PressArea
       // The content has controls of its own, so only the header is announced as one.
       accessible={false}
-      accessibilityRole={undefined}
+      accessibilityRole="none"
       disabled={locked}
       onPress={() => {
         setCollapsed(false);

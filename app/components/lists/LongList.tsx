@@ -8,7 +8,6 @@ import {
   startTransition,
 } from 'react';
 import {
-  ActivityIndicator,
   Dimensions,
   type HostInstance,
   type LayoutChangeEvent,
@@ -22,6 +21,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
+import { Spinner } from '#/components/progress/Spinner';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { Guarded } from '#/components/views/Guarded';
@@ -325,7 +325,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
 
 const Wait = ({ atEnd }: { atEnd?: boolean }) => (
   <View style={atEnd ? styles.more : styles.wait}>
-    <ActivityIndicator size="large" color={Settings.colorTheme} />
+    <Spinner size="large" color={Settings.colorTheme} />
   </View>
 );
 

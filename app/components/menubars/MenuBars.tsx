@@ -18,6 +18,7 @@ import { ProgressBar } from '#/components/progress/ProgressBar';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
 import { type GlobalState, globalState } from '#/foundation/globalState';
+import { i18n } from '#/foundation/i18n';
 import { menubarStyle, TopBar, type TopBarProps } from './TopBar';
 
 type MenuBarProps = TopBarProps & {
@@ -109,6 +110,7 @@ export function MenuBarDropDown({
       <DropMenu<TrackedTruck>
         data={trucks.globalTruckNumberList as any[]}
         gap={4}
+        accessibilityLabel={truckNumber || i18n('Spoken_Truck')}
         style={styles.selector}
         rowStyle={styles.truckRow}
         listStyle={styles.truckList}
@@ -180,7 +182,11 @@ export const MenuBarWithProgressBar = ({
 }: TopBarProps & { progress: number }) => (
   <TopBar {...bar} lock={2000} rightBase={styles.inset}>
     <View style={[styles.progressArea, bar.leftIcon ? { width: '70%' } : { flex: 1 }]}>
-      <ProgressBar progress={progress} style={styles.progress} />
+      <ProgressBar
+        progress={progress}
+        accessibilityLabel={i18n('Spoken_Progress')}
+        style={styles.progress}
+      />
     </View>
   </TopBar>
 );

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import {
-  ActivityIndicator,
   type ColorValue,
   type StyleProp,
   StyleSheet,
@@ -11,6 +10,7 @@ import {
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CloseIconBold } from '#/components/icons/Icons';
+import { Spinner } from '#/components/progress/Spinner';
 import { Settings } from '#/components/theme/Settings';
 import { H3, H5 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
@@ -65,7 +65,7 @@ export const ModalAlert = (props: AlertProps) => (
         <H3 textTitle={props.title} textStyle={[styles.alertTitle, props.titleTextStyle]} />
       )}
       <View style={styles.alertDetails}>
-        {props.showIndicator && <ActivityIndicator size={24} color={Settings.colorPrimary} />}
+        {props.showIndicator && <Spinner size={24} color={Settings.colorPrimary} />}
         {!!props.details && (
           <H5 textTitle={props.details} textStyle={[styles.alertText, props.detailsTextStyle]} />
         )}

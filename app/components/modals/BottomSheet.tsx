@@ -106,7 +106,6 @@ const Sheet = ({
             style,
             { transform: [{ translateY: between(window.height, 0) }] },
           ]}
-          aria-modal
           onStartShouldSetResponder={() => true}
         >
           {header}

@@ -52,7 +52,6 @@ const Layer = ({
   const touch = useTouchBeside(onPressAnywhere ?? onPressOutside);
   return (
     <View
-      aria-modal
       onLayout={onLayout}
       style={[
         styles.layer,
@@ -82,7 +81,6 @@ const Layer = ({
           place === 'bottom' && { paddingBottom: bottom },
           cardStyle,
         ]}
-        role="dialog"
         onStartShouldSetResponder={() => !onPressAnywhere}
       >
         <ChoiceScroll

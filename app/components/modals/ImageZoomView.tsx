@@ -1,6 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
 import {
-  ActivityIndicator,
   Animated,
   type GestureResponderEvent,
   Image,
@@ -8,6 +7,7 @@ import {
   useWindowDimensions,
   View,
 } from 'react-native';
+import { Spinner } from '#/components/progress/Spinner';
 import { Settings } from '#/components/theme/Settings';
 import { localDigits } from '#/foundation/numbers';
 import { useNativeDriver } from '#/platform/nativeDriver';
@@ -84,7 +84,7 @@ const Picture = ({ url, onSize }: { url: string; onSize: (size: Size) => void })
   const [loading, setLoading] = useState(true);
   return (
     <>
-      {loading && <ActivityIndicator color={Settings.colorWhite} style={StyleSheet.absoluteFill} />}
+      {loading && <Spinner color={Settings.colorWhite} style={StyleSheet.absoluteFill} />}
       <Image
         source={{ uri: url }}
         resizeMode="contain"

@@ -25,7 +25,7 @@ export const ModalImageViewer = (props: Props) => {
       onRequestClose={() => {}}
       navigationBarTranslucent={false}
     >
-      <View style={styles.view} aria-modal>
+      <View style={styles.view}>
         <PressArea
           onPress={props.onPressCrossIcon}
           accessibilityLabel={i18n('Spoken_Close')}

@@ -87,14 +87,9 @@ export const ModalApihiterror = ({ apihiterror, apierrortryagain }: ApiErrorProp
     />
   ) : null;
 
-interface LoadingSignProps {
-  'aria-modal'?: boolean;
-  /** said below it */
-  children?: ReactNode;
-}
-export const LoadingSign = ({ children, ...props }: LoadingSignProps) => (
+/** The children are said below it. */
+export const LoadingSign = ({ children }: { children?: ReactNode }) => (
   <View
-    {...props}
     style={styles.loading}
     accessibilityRole="progressbar"
     accessibilityLabel={i18n('Wait_For_Sometime')}
@@ -114,7 +109,7 @@ export const LoadingSign = ({ children, ...props }: LoadingSignProps) => (
 export const ModalLoadingScreen = ({ loadingtruck }: { loadingtruck?: boolean }) =>
   loadingtruck ? (
     <SceneModal animationType="none" onRequestClose={() => {}}>
-      <LoadingSign aria-modal />
+      <LoadingSign />
     </SceneModal>
   ) : null;
 

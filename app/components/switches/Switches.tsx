@@ -45,12 +45,13 @@ const Toggle = ({
 );
 
 /** Shows a position that nobody hears of. */
-export function Switch() {
+export function Switch({ accessibilityLabel }: Pick<PressAreaProps, 'accessibilityLabel'>) {
   const [on, setOn] = useState(false);
   return (
     <Toggle
       on={on}
       onChange={setOn}
+      accessibilityLabel={accessibilityLabel}
       color={Settings.badgeGray}
       width={58}
       heights={[26, 12]}

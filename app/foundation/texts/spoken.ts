@@ -7,6 +7,8 @@ export const spoken = {
   Spoken_Clear: ['লেখা মুছুন', 'Clear the text'],
   Spoken_Code: ['কোড লিখুন', 'Enter the code'],
   Spoken_Menu: ['মেনু', 'Menu'],
+  Spoken_Truck: ['ট্রাক বাছুন', 'Choose a truck'],
+  Spoken_Progress: ['কতদূর হয়েছে', 'Progress'],
   Spoken_Call: ['কল করুন', 'Call'],
   Spoken_Map: ['ম্যাপে দেখুন', 'See on the map'],
   Spoken_Info: ['তথ্য', 'Information'],

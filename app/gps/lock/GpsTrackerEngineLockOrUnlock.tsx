@@ -1,9 +1,10 @@
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { BackIconWhite } from '#/components/icons/Icons';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalBottomSheetConfirmation } from '#/components/modals/ConfirmationSheets';
+import { Spinner } from '#/components/progress/Spinner';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H4, H5 } from '#/components/typography/Typography';
@@ -136,7 +137,7 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
         <MenuBar leftIcon={<BackIconWhite />} onPress={this.menuBackPress} title={this.title} />
         <View style={styles.page}>
           {isProcessing ? (
-            <ActivityIndicator size={80} color={Settings.colorPrimary} />
+            <Spinner size={80} color={Settings.colorPrimary} />
           ) : (
             <Padlock locked={engineLocked === 1} />
           )}

@@ -91,7 +91,12 @@ abstract class GeofenceForm<Props> extends Screen<Props, State> {
         />
         <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           {onPressAddress ? (
-            <PressArea onPress={onPressAddress} disabled={isSaving} style={styles.address}>
+            <PressArea
+              onPress={onPressAddress}
+              disabled={isSaving}
+              accessibilityLabel={this.address() || i18n('Spoken_magnify')}
+              style={styles.address}
+            >
               <ListItemLocation
                 title={this.address()}
                 hasBorder

@@ -1,8 +1,9 @@
 import { memo } from 'react';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { usePressLock } from '#/components/buttons/usePressLock';
 import { LogoBlack } from '#/components/icons/Icons';
+import { Spinner } from '#/components/progress/Spinner';
 import { Settings } from '#/components/theme/Settings';
 import { H5, TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { printmonthDatenotification } from '#/foundation/dates';
@@ -27,7 +28,7 @@ export const CardNotification = memo(({ item, isOpening, onPress }: Props) => {
       <View style={styles.logo}>
         <View style={[styles.dot, unread && styles.unreadDot]} />
         {isOpening ? (
-          <ActivityIndicator size={32} color={Settings.colorTheme} />
+          <Spinner size={32} color={Settings.colorTheme} />
         ) : (
           <LogoBlack width={32} height={32} />
         )}

@@ -37,7 +37,7 @@ export const ManageNotification = () => (
       renderItem={({ item }) => (
         <View style={styles.row}>
           <H5 textTitle={item} textStyle={styles.label} />
-          <Switch />
+          <Switch accessibilityLabel={item} />
         </View>
       )}
     />
