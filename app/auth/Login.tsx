@@ -10,7 +10,7 @@ import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
+import { navigation, type Opening } from '#/foundation/navigation';
 import type { AuthTokenResponse } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
 import { startNewSession } from '#/foundation/session';
@@ -192,7 +192,6 @@ export class Login extends LoginBaseComponent<{}, State> {
     if (String(answer.isSocialIdOtpVerified) === '0') {
       this.open('Verification', {
         mobileno: answer.phoneNo,
-        fromRegistrationPage: true,
         response: answer,
         userDataFromLoginPage: profile,
       });
@@ -206,10 +205,10 @@ export class Login extends LoginBaseComponent<{}, State> {
     });
   }
 
-  private open(scene: string, parameters: object) {
+  private open(...to: Opening) {
     this.after(overlayTime, () => {
       this.setUserIdBeforeLoggedin();
-      this.release(() => navigation.push(scene, parameters));
+      this.release(() => navigation.push(...to));
     });
   }
 

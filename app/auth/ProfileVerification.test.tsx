@@ -34,11 +34,7 @@ describe('the way in', () => {
   it('opens the camera for the card while a try is left', async () => {
     countOf(1);
     await start();
-    await waitFor(() =>
-      expect(navigation.push).toHaveBeenCalledWith('ProfileVerificationWithNID', {
-        porichoyApiAttempt: 1,
-      }),
-    );
+    await waitFor(() => expect(navigation.push).toHaveBeenCalledWith('ProfileVerificationWithNID'));
   });
 
   it('says when the next try may be made', async () => {

@@ -8,20 +8,19 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import type { NidInfo } from '#/platform/identityCard';
 import { turnDate } from './dateOfBirth';
 import { bottomButton, verifyingNIDStyle as styles } from './ProfileStyles';
 
 interface Props {
   /** `DOB` as "DD-MM-YYYY" */
-  info?: NidInfo;
+  info?: { NID: string; DOB: string | null };
 }
 
 /** What was read off the card or typed; from here on it counts. */
 export const ProfileVerificationInfoNID = ({ info = { NID: '', DOB: '' } }: Props) => {
   const redirectToNext = () => {
     FB_EVENT('Confirming NID Information');
-    globalState.globalInfoFromNIDExtraction = { ...info, DOB: turnDate(info.DOB) };
+    globalState.globalInfoFromNIDExtraction = { ...info, DOB: turnDate(info.DOB ?? '') };
     navigation.push('ProfileVerificationSelfieGuidelines');
   };
   return (
@@ -31,7 +30,7 @@ export const ProfileVerificationInfoNID = ({ info = { NID: '', DOB: '' } }: Prop
         <ListInfo
           data={[
             { label: i18n('NID'), info: info.NID },
-            { label: i18n('DOB'), info: info.DOB },
+            { label: i18n('DOB'), info: info.DOB ?? '' },
           ]}
         />
       </ScrollView>

@@ -117,7 +117,7 @@ it.each([
     () =>
       expect(navigation.replace).toHaveBeenCalledWith(
         'Verification',
-        expect.objectContaining({ mobileno: '01712345678', fromRegistrationPage: true }),
+        expect.objectContaining({ mobileno: '01712345678' }),
       ),
     patient,
   );

@@ -221,7 +221,6 @@ export class Registration extends LoginBaseComponent<Props, State> {
           this.release(() =>
             navigation.replace('Verification', {
               mobileno: response.phoneNo,
-              fromRegistrationPage: true,
               response,
               userDataFromLoginPage: userData,
             }),
@@ -346,7 +345,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
       text: string,
       event: 'Privacy_Policy_Option' | 'Privacy_Terms_Option',
       functionName: string,
-      scene: string,
+      scene: 'TermsAndConditions' | 'PrivacyPolicy',
     ) => (
       <PressArea
         onPress={() => {

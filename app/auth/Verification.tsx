@@ -112,7 +112,6 @@ export class Verification extends LoginBaseComponent<Props, State> {
         return;
       }
       navigation.replace('Registration', {
-        response: answer,
         mobileNo: mobileno,
         fromVerificationPage: true,
       });

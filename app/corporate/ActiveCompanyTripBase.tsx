@@ -6,6 +6,7 @@ import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { ActiveDetailsBase } from '#/trips/ActiveDetailsBase';
 import { TripService } from '#/trips/TripService';
+import type { TripDetailsSceneParams } from '#/trips/tripDetailsState';
 import { endByState, type TripEnd } from '#/trips/tripRecords';
 import type { SaasTripService } from './SaasTripService';
 import { reportCaught } from './tripPageActions';
@@ -59,7 +60,7 @@ export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends Acti
     CustomNativeModule.PurchaseEventFb('Brokerage Bidding Finish', String(trip_price ?? ''));
     FB_EVENT('Successfully finishing corporate trip');
   }
-  protected endParameters(_end: TripEnd): object {
+  protected endParameters(_end: TripEnd): Partial<TripDetailsSceneParams> {
     return { hasAdditionalService: this.serviceCount() };
   }
   responseOfFinishBrokerageSFPTrip({ qv_status, message }: ApiResult) {

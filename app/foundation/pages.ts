@@ -1,7 +1,7 @@
 import { AppEventBus } from '#/platform/AppEventBus';
 import { globalState } from './globalState';
 import { i18n } from './i18n';
-import { navigation, type SceneParameters } from './navigation';
+import { navigation, type Opening, type SceneParameters } from './navigation';
 
 export const isProductRedirectPage = (pageKey?: string | null): boolean =>
   globalState.globalProductPageList.includes(pageKey ?? '');
@@ -19,7 +19,7 @@ export const redirectToPage = (pageKey?: string | null, extra?: SceneParameters)
     globalState.globalProductType = scene.split(' - ')[1];
     AppEventBus.emit('redirectionForMarketingAnalytics');
   } else {
-    navigation.push(scene, { ...params, ...extra });
+    navigation.push(...([scene, { ...params, ...extra }] as Opening));
   }
   return true;
 };

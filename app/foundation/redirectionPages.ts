@@ -1,10 +1,12 @@
-interface RedirectionPage {
-  /** a scene; for a product, "ProductDetails - " and its type */
-  scene: string;
-  params?: Record<string, unknown>;
+import type { SceneName, Scenes } from './navigation';
+
+type Target = {
+  [Name in SceneName]: { scene: Name; params?: Partial<Scenes[Name]> };
+}[SceneName];
+type RedirectionPage = (Target | { scene: `ProductDetails - ${string}`; params?: undefined }) & {
   /** set to true when the page is opened */
   globalFlag?: 'globalRedirectedFromTruckAddModal';
-}
+};
 
 /** What banners, campaigns and notifications call the pages of the application. */
 export const globalRedirectionPages: Record<string, RedirectionPage> = {
@@ -21,7 +23,7 @@ export const globalRedirectionPages: Record<string, RedirectionPage> = {
   help: { scene: 'Help' },
   gps_package_standard: {
     scene: 'StandardPackage',
-    params: { tabInitialPage: 1, hideButton: true },
+    params: { hideButton: true },
   },
   gps_landing_page: { scene: 'GpsTrackerLandingPage' },
   all_trips_brokerage: {

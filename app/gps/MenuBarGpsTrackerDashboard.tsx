@@ -76,7 +76,10 @@ export class MenuBarGpsTrackerDashboard extends Component<Props> {
   }
 
   /** The bell and the other pages, of which a double tap opens one. */
-  private open(event: 'Tapping Notification' | 'Checking option', scene: string) {
+  private open(
+    event: 'Tapping Notification' | 'Checking option',
+    scene: 'GpsTrackerNotifications' | 'GpsTrackerSeeMoreDemo',
+  ) {
     const now = performance.now();
     if (now - this.leftAt < pressPause) return;
     this.leftAt = now;

@@ -90,7 +90,8 @@ export const demoSource: GpsSource = {
     // Nothing that is done here may reach a real truck.
     throw new Error(`the demonstration has no ${endpoint}`);
   },
-  scene: (key) => `${key}Demo`,
+  // Each has a twin, which takes the same.
+  scene: (key) => `${key}Demo` as typeof key,
 };
 // Any of its scenes may be the first to open.
 new GpsTruckService({}, '', demoSource).getMerkerList(GpsDemoData.truckData);

@@ -20,12 +20,15 @@ import { Settings } from '#/components/theme/Settings';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
+import { navigation, type Opening } from '#/foundation/navigation';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 import { settings } from '#/foundation/settings';
 import { openStorePage } from '#/platform/newVersion';
 
-const open = (scene: string) => () => navigation.push(scene);
+const open =
+  (...to: Opening) =>
+  () =>
+    navigation.push(...to);
 const rate = () => openStorePage(settings.storeId, settings.storeUrl);
 
 const rows: [title: TextKey, Icon: ComponentType<any>, click: string, act: () => void][] = [

@@ -22,7 +22,7 @@ const InsuranceCard = ({ item }: { item: ProductServiceItem }) => {
     <View style={commonStyle.pageViewGrey}>
       <MenuBar leftIcon={<BackIconWhite />} onPress={navigation.pop} title={titleOf(item)} />
       <PressArea
-        onPress={() => navigation.push('InsuranceDetails', { url: item.url })}
+        onPress={() => navigation.push('InsuranceDetails', { url: item.url ?? undefined })}
         style={styles.card}
       >
         <GuardianInsuranceLogo width={40} height={40} />

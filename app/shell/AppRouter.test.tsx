@@ -3,6 +3,7 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { madeUp } from '#/testing/madeUpScenes';
 import { AppRouter } from './AppRouter';
 
 jest.mock('./scenes', () => {
@@ -79,12 +80,12 @@ test('whatever leads home leaves one Home and nothing else', async () => {
   start();
   expect(await go(() => {})).toEqual(['ScreenRoute']);
   const ways = [
-    () => navigation.push('ScreenRoute'),
-    () => navigation.replace('Home'),
+    () => madeUp.push('ScreenRoute'),
+    () => madeUp.replace('Home'),
     () => AppEventBus.emit('BackPressed'),
   ];
   for (const goHome of ways) {
-    await go(() => navigation.push('GpsTrackerLandingPage'));
+    await go(() => madeUp.push('GpsTrackerLandingPage'));
     expect(mockHomes.built).toBe(1);
     expect(await go(goHome)).toEqual(['ScreenRoute']);
     expect(mockHomes.built).toBe(1);
@@ -93,34 +94,34 @@ test('whatever leads home leaves one Home and nothing else', async () => {
 
 test('from what a notification has opened, the way home leads back to what the owner was doing', async () => {
   start();
-  await go(() => navigation.reset('ScreenRoute'));
-  await go(() => navigation.push('Profile', { item: 'half a form' }));
-  await go(() => navigation.push('Help', { fromNotification: true }));
-  await go(() => navigation.replace('GpsTrackerLandingPage'));
+  await go(() => madeUp.reset('ScreenRoute'));
+  await go(() => madeUp.push('Profile', { item: 'half a form' }));
+  await go(() => madeUp.push('Help', { fromNotification: true }));
+  await go(() => madeUp.replace('GpsTrackerLandingPage'));
   const back = () => AppEventBus.emit('BackPressed');
   expect(await go(back)).toEqual(['ScreenRoute', 'Profile']);
   expect(screen.getByText('Profile half a form')).toBeTruthy();
 });
 
 test('what a link opens before the router stands lies on top of its first scene', async () => {
-  expect(await go(() => navigation.push('Profile'))).toEqual([]);
+  expect(await go(() => madeUp.push('Profile'))).toEqual([]);
   start();
   expect(await go(() => {})).toEqual(['ScreenRoute', 'Profile']);
 });
 
 test('a scene gets its parameters, new ones too, and keeps the stack below', async () => {
   start();
-  await go(() => navigation.reset('ScreenRoute'));
-  await go(() => navigation.push('Profile', { item: 'A' }));
+  await go(() => madeUp.reset('ScreenRoute'));
+  await go(() => madeUp.push('Profile', { item: 'A' }));
   expect(screen.getByText('Profile A')).toBeTruthy();
   await go(() => navigation.refresh({ item: 'B' }));
   expect(screen.getByText('Profile B')).toBeTruthy();
   const doubleTap = () => {
-    navigation.push('Help');
-    navigation.push('Help');
+    madeUp.push('Help');
+    madeUp.push('Help');
   };
   expect(await go(doubleTap)).toEqual(['ScreenRoute', 'Profile', 'Help']);
-  const backWithNews = () => navigation.popTo('Profile', { item: 'C' });
+  const backWithNews = () => madeUp.popTo('Profile', { item: 'C' });
   expect(await go(backWithNews)).toEqual(['ScreenRoute', 'Profile']);
   expect(screen.getByText('Profile C')).toBeTruthy();
   await go(() => navigation.pop());
@@ -130,10 +131,10 @@ test('a scene gets its parameters, new ones too, and keeps the stack below', asy
 test('what a scene asks waits while another one covers it', async () => {
   start();
   const asked = () => ['dialog', 'sheet'].filter((text) => screen.queryByText(text));
-  await go(() => navigation.reset('ScreenRoute'));
-  await go(() => navigation.push('Profile', { asks: true }));
+  await go(() => madeUp.reset('ScreenRoute'));
+  await go(() => madeUp.push('Profile', { asks: true }));
   expect(asked()).toEqual(['dialog', 'sheet']);
-  await go(() => navigation.push('Help'));
+  await go(() => madeUp.push('Help'));
   expect(asked()).toEqual([]);
   await go(() => navigation.pop());
   expect(asked()).toEqual(['dialog', 'sheet']);
@@ -147,9 +148,9 @@ test('a screen inside another hears of its scene', async () => {
     await waitFor(() => expect(told.splice(0)).toEqual([news]));
   };
   const pressBack = () => AppEventBus.emit('BackPressed');
-  await go(() => navigation.reset('ScreenRoute'));
-  await tells(() => navigation.push('InsuranceDetails', { told }), 'focus');
-  await tells(() => navigation.push('Help'), 'blur');
+  await go(() => madeUp.reset('ScreenRoute'));
+  await tells(() => madeUp.push('InsuranceDetails', { told }), 'focus');
+  await tells(() => madeUp.push('Help'), 'blur');
   // The key that leads back to it is not its own; the next one is left to it.
   await tells(pressBack, 'focus');
   await tells(pressBack, 'back');
@@ -161,7 +162,7 @@ test('a scene that fails to draw can be tried again, and left', async () => {
   start();
   const told: string[] = [];
   const tryAgain = () => screen.getByText(i18n('ModalApi_error_tryagain'));
-  await go(() => navigation.reset('InsuranceDetails', { item: {}, told }));
+  await go(() => madeUp.reset('InsuranceDetails', { item: {}, told }));
   await go(() => fireEvent.press(tryAgain()));
   expect(tryAgain()).toBeTruthy();
   expect(await go(() => AppEventBus.emit('BackPressed'))).toEqual(['ScreenRoute']);
@@ -172,8 +173,8 @@ test('scenes may hand one another functions', async () => {
   const warn = jest.spyOn(console, 'warn');
   start();
   const onBack = jest.fn();
-  await go(() => navigation.reset('ScreenRoute'));
-  await go(() => navigation.push('Profile', { onBack, service: { ctx: new Map() } }));
+  await go(() => madeUp.reset('ScreenRoute'));
+  await go(() => madeUp.push('Profile', { onBack, service: { ctx: new Map() } }));
   await go(() => navigation.refresh({ item: 'C' }));
   expect(warn).not.toHaveBeenCalled();
   expect(navigation.routes().at(-1)?.params).toMatchObject({ onBack, item: 'C' });

@@ -33,10 +33,19 @@ import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { RatingReviewService, type UserRatingDetails } from '#/ratings/RatingReviewService';
 
+type DrawerScene =
+  | 'PaymentHistoryDashboard'
+  | 'TripListHistoryDashboard'
+  | 'TruckListAll'
+  | 'VendorKnownTruckAndDriverListTab'
+  | 'SettingsPage'
+  | 'RatingDetails'
+  | 'Profile';
+
 interface Entry {
   title: TextKey;
   Icon: typeof BalanceIcon;
-  scene: string;
+  scene: DrawerScene;
   vendorsOnly?: boolean;
 }
 const drawerList: Entry[] = [
@@ -95,7 +104,7 @@ export class DrawerContent extends Screen<Props, State> {
     this.setState({ userRatingDetails });
 
   private isLocked = false;
-  private onPressDrawerContentSingle = (scene: string) => {
+  private onPressDrawerContentSingle = (scene: DrawerScene) => {
     if (this.isLocked) return;
     this.isLocked = true;
     this.after(lockTime, () => {

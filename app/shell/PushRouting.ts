@@ -1,6 +1,6 @@
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { navigation, type SceneParameters } from '#/foundation/navigation';
+import { navigation, type Opening } from '#/foundation/navigation';
 import { redirectToPage } from '#/foundation/pages';
 import type { ServiceScreen } from '#/foundation/Service';
 import { logout } from '#/foundation/session';
@@ -21,19 +21,20 @@ export interface PushNotificationPayload {
 type Route = (id: string, screen: ServiceScreen, payload: PushNotificationPayload) => void;
 
 const open =
-  (scene: string, parametersOf?: (id: string) => SceneParameters): Route =>
+  (to: (id: string) => Opening): Route =>
   (id) =>
-    navigation.push(scene, parametersOf?.(id));
+    navigation.push(...to(id));
 /** A scene that is in front already is built anew instead of a second time. */
 const openOnce =
-  (scene: string, parameters?: SceneParameters): Route =>
+  (...to: Opening): Route =>
   () => {
+    const [scene, parameters] = to;
     if (navigation.currentScene() === scene) {
       navigation.refresh({ ...parameters, key: Math.random() });
-    } else navigation.push(scene, parameters);
+    } else navigation.push(...to);
   };
 const activeTrip = (idName: string, brokerageTrip: boolean) =>
-  open('HomeActiveTrips', (id) => ({ [idName]: id, fromNotification: true, brokerageTrip }));
+  open((id) => ['HomeActiveTrips', { [idName]: id, fromNotification: true, brokerageTrip }]);
 
 const trip =
   (kind: TripKind, type?: string): Route =>
@@ -57,15 +58,15 @@ const post =
   (id, screen) =>
     void openSalePost(id, screen, 'Home', isFromLandingPage, !isFromLandingPage);
 
-const packages = open('StandardPackage', () => ({ fromNotification: true, renew: false }));
+const packages = open(() => ['StandardPackage', { fromNotification: true, renew: false }]);
 const transportPayments = openOnce('PaymentHistoryQvTransport');
 const ownPosts = openOnce('MyPostList', { fromNotification: true });
-const tripHistory = open('TripListHistoryDashboard');
-const tracker = open('GpsTrackerLandingPage', () => ({ fromNotification: true }));
-const tripsOfCompany = open('HomeAllTrips', (id) => ({
-  fromCorporatePushNotification: true,
-  filteredCompanyList: [id],
-}));
+const tripHistory = open(() => ['TripListHistoryDashboard']);
+const tracker = open(() => ['GpsTrackerLandingPage', { fromNotification: true }]);
+const tripsOfCompany = open((id) => [
+  'HomeAllTrips',
+  { fromCorporatePushNotification: true, filteredCompanyList: [id] },
+]);
 
 /** The owner's own trucks come under the id 0, those that others share with him under theirs. */
 const sharedTrucks: Route = (ids, ...more) => {
@@ -99,7 +100,7 @@ const routes = new Map<string | undefined, Route>(
   Object.entries({
     pin_reset: () => void logout(),
     campaign: handlePushNotificationCampaign,
-    cr_breakdown: open('RatingDetails'),
+    cr_breakdown: open(() => ['RatingDetails']),
 
     request: bidding('bidding'),
     request_bid_price: bidding('bidding'),
@@ -134,14 +135,20 @@ const routes = new Map<string | undefined, Route>(
     sfp_trip_untag_saas: tripHistory,
     bidding_trip_untag_saas: tripHistory,
 
-    order_request_fleet_saas: open('TripDetailsFleetActive', (order_id) => ({
-      item: { order_id, trip_type: 'bidding' },
-      sentFromNotifications: true,
-    })),
-    finished_fleet_saas: open('TripDetailsFleetFinishedOrCancelled', (request_id) => ({
-      item: { request_id, trip_type: 'bidding' },
-      sentFromNotifications: true,
-    })),
+    order_request_fleet_saas: open((order_id) => [
+      'TripDetailsFleetActive',
+      {
+        item: { order_id, trip_type: 'bidding' },
+        sentFromNotifications: true,
+      },
+    ]),
+    finished_fleet_saas: open((request_id) => [
+      'TripDetailsFleetFinishedOrCancelled',
+      {
+        item: { request_id, trip_type: 'bidding' },
+        sentFromNotifications: true,
+      },
+    ]),
     cancelled_fleet_saas: tripHistory,
 
     new_trip_posted_house_shifting: trip('houseShifting'),
@@ -150,7 +157,7 @@ const routes = new Map<string | undefined, Route>(
     trip_cancelled_by_qv_team_house_shifting: trip('houseShiftingHistory'),
     trip_finished_house_shifting: trip('houseShiftingHistory'),
 
-    payment: open('PaymentHistoryDashboard'),
+    payment: open(() => ['PaymentHistoryDashboard']),
     qorvan_transaction: openOnce('PaymentHistoryQv'),
     qv_transport_transaction: transportPayments,
     qv_settlement: transportPayments,

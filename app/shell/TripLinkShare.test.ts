@@ -69,7 +69,7 @@ it('opens each of two links with its own trip, whichever answer comes first', as
   release();
   await first;
   await waitFor(() => expect(opened()).toHaveLength(2));
-  expect(opened().map(([scene, given]) => [scene, given?.item.request_id])).toEqual([
+  expect(opened().map(([scene, given]) => [scene, (given as any)?.item.request_id])).toEqual([
     ['TripDetailsMarketplaceBidOngoing', 89000],
     ['TripDetailsBrokerageBidOngoing', 60001],
   ]);

@@ -36,7 +36,7 @@ export const leaveScene = () => {
 };
 
 /** A scene may also have been opened from elsewhere, and the key must always lead out of it. */
-const backTo = (scene: string, otherwise: () => void) => {
+const backTo = (scene: 'ScreenRoute' | 'TruckListAll', otherwise: () => void) => {
   if (navigation.routes().some(({ name }) => name === scene)) navigation.popTo(scene);
   else otherwise();
 };

@@ -2,7 +2,7 @@ import { navigation } from '#/foundation/navigation';
 import type { Id } from '#/foundation/records';
 import { TruckBuySellService } from '#/trucksale/TruckBuySellService';
 
-const show = (post: any, isFromLandingPage: unknown, isFromMyPost: unknown) => {
+const show = (post: any, isFromLandingPage?: boolean, isFromMyPost?: boolean) => {
   if (post?.product_details?.product_id) {
     navigation.push('TruckBuySellPostDetailsPage', {
       productId: post.product_id,
@@ -27,7 +27,7 @@ export const openSalePost = (
     get closed() {
       return screen.closed;
     },
-    fetchDataOfPostDetails: show,
+    fetchDataOfPostDetails: (post: any) => show(post, isFromLandingPage, isFromMyPost),
   };
   const posts = new TruckBuySellService(answers, page);
   return posts.getPostDetails(id, false, isFromLandingPage, isFromMyPost);

@@ -1,5 +1,5 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { navigation, type SceneParameters } from '#/foundation/navigation';
+import { navigation } from '#/foundation/navigation';
 import type { Id, TripRecord } from '#/foundation/records';
 import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
 import {
@@ -7,6 +7,7 @@ import {
   getTripDetailsFinished,
   isTripBannedForProfileVerification,
 } from '#/foundation/tripHelpers';
+import { type TripDetailsSceneParams, type TripScene, tripPage } from '#/trips/tripDetailsState';
 import { neverCarried } from '#/trips/tripRecords';
 
 type Show = (trip: TripRecord) => void;
@@ -33,9 +34,9 @@ const picked = (pick: (rows: TripRecord[]) => TripRecord) => (rows: any) => {
 };
 
 const scene =
-  (key: string, parameters: SceneParameters): Show =>
+  (key: TripScene, parameters: Omit<TripDetailsSceneParams, 'item'>): Show =>
   (item) =>
-    navigation.push(key, { item, ...parameters });
+    navigation.push(...tripPage(key, { item, ...parameters }));
 
 const end =
   (field: string, cancelledWhen: string[], finished: Show, cancelled: Show): Show =>

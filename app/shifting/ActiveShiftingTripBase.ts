@@ -22,7 +22,7 @@ export abstract class ActiveShiftingTripBase extends HouseShiftingTripDetailsBas
   protected endScenes = {
     finished: 'TripDetailsHouseShiftingFinish',
     cancelled: 'TripDetailsHouseShiftingCancel',
-  };
+  } as const;
 
   protected async findEnd() {
     const { item } = this.state;

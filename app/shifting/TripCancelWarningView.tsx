@@ -11,7 +11,7 @@ import { MenuBar } from '#/components/menubars/MenuBars';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { navigation, replaceRouterScence, type SceneParameters } from '#/foundation/navigation';
+import { navigation, type Opening, replaceRouterScence } from '#/foundation/navigation';
 import type { ApiResult, Id } from '#/foundation/records';
 import { reasonOf } from '#/trips/ActiveDetailsBase';
 import { TripCancelReasonModal } from '#/trips/TripCancelReasonModal';
@@ -60,10 +60,10 @@ export class TripCancelWarningView extends ActiveShiftingTripBase {
     return { sentFromTripActiveDetails: !!this.state.cancelModalMessage };
   }
   /** The page of the trip under way, below this one, is over as well. */
-  protected leadOn(scene: string, parameters: SceneParameters) {
+  protected leadOn(...to: Opening) {
     this.onFocus(() => {
       navigation.pop();
-      replaceRouterScence(scene, parameters);
+      replaceRouterScence(...to);
     });
   }
 

@@ -9,6 +9,7 @@ import { currentOwner } from '#/foundation/owner';
 import type { Id, TripRecord } from '#/foundation/records';
 import { isTripBannedForProfileVerification } from '#/foundation/tripHelpers';
 import type { ListRequest } from '#/trips/listRequest';
+import { type TripScene, tripPage } from '#/trips/tripDetailsState';
 import { type BidKind, OwnBids } from './OwnBids';
 import { type HostedListProps, TripListAllBaseComponent } from './TripListAllBaseComponent';
 import { keyOf } from './tripCardProps';
@@ -76,16 +77,18 @@ export abstract class BoardTab<
     if (isUnverified) navigation.push('ProfileVerification');
     return isUnverified;
   }
-  protected openForBid(scene: string, item: TripRecord, more?: object) {
+  protected openForBid(scene: TripScene, item: TripRecord, more?: object) {
     const { bids } = this.state;
-    navigation.push(scene, {
-      fromListPage: true,
-      item,
-      bidamount: bids.getBidAmount(item),
-      updateOwnerBidsOfHomeAllTrips: this.updateOwnerBidsOfHomeAllTrips,
-      bids: bids.all,
-      ...more,
-    });
+    navigation.push(
+      ...tripPage(scene, {
+        fromListPage: true,
+        item,
+        bidamount: bids.getBidAmount(item),
+        updateOwnerBidsOfHomeAllTrips: this.updateOwnerBidsOfHomeAllTrips,
+        bids: bids.all,
+        ...more,
+      }),
+    );
   }
 
   private renderCard = (trip: TripRecord) => (

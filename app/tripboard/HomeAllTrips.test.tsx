@@ -284,7 +284,7 @@ it.each<[string, string, Parameters, string]>([
     await open(parameters);
     fireEvent.press(cards().at(-1) as never);
     await pass(100);
-    const details = jest.mocked(navigation.push).mock.lastCall?.[1];
+    const details = jest.mocked(navigation.push).mock.lastCall?.[1] as any;
     backend.answer(bids, { status: 500 });
     act(() => details?.updateOwnerBidsOfHomeAllTrips());
     await pass(2000);

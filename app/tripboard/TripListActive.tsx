@@ -9,6 +9,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { type ActiveTripFilter, TripService } from '#/trips/TripService';
+import { tripPage } from '#/trips/tripDetailsState';
 import { ActiveTripCard } from './ActiveTripCard';
 import { ActiveTripTypeFilter, activeTripFilter } from './ActiveTripTypeFilter';
 import { activeTripScene, type NotifiedTrip, notifiedTripScene } from './activeTripScenes';
@@ -66,7 +67,7 @@ export class TripListActive extends Screen<Props, State> {
     // Asked before the owner chose other kinds.
     if (filter !== this.lastAsked) return;
     const notified = this.isInFront() && notifiedTripScene(this.props, tripList);
-    if (notified) navigation.replace(notified[0], notified[1]);
+    if (notified) this.scene.replace(...tripPage(...notified));
     this.setState({ tripList });
   }
   responseOfAllActiveFilterData(counts: Record<string, number> = {}) {
@@ -103,12 +104,14 @@ export class TripListActive extends Screen<Props, State> {
     const [scene, parameters, event] = activeTripScene(item);
     FB_EVENT(event);
     const getActiveTripList = this.updateTripList;
-    navigation.push(scene, {
-      item,
-      ...parameters,
-      sentFromActiveTripList: true,
-      getActiveTripList,
-    });
+    navigation.push(
+      ...tripPage(scene, {
+        item,
+        ...parameters,
+        sentFromActiveTripList: true,
+        getActiveTripList,
+      }),
+    );
   };
   onPressTruckAdd = (tripDetailsItem: TripRecord) =>
     navigation.push('VendorAddTruck', { tripDetailsItem });

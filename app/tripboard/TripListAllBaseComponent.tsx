@@ -15,6 +15,7 @@ import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { ProductServiceItem, TripRecord } from '#/foundation/records';
 import { raised } from '#/platform/raised';
+import { type TripScene, tripPage } from '#/trips/tripDetailsState';
 import { tripCardProps } from './tripCardProps';
 
 /** What a list gets from the screen around it; one that stands alone has none of it. */
@@ -26,7 +27,7 @@ export interface HostedListProps {
 }
 
 type Ending = 'finished' | 'cancelled';
-const pastScenes = {
+const pastScenes: Record<Ending, Record<string, TripScene>> = {
   finished: {
     houseShifting: 'TripDetailsHouseShiftingFinish',
     brokerage: 'TripDetailsBrokerageFinished',
@@ -44,7 +45,7 @@ const pastScenes = {
 };
 
 /** The details scene of a past trip and the word by which it asks for the trip. */
-const pastRoute = (trip: TripRecord, ending: Ending): [scene: string, tripType?: string] => {
+const pastRoute = (trip: TripRecord, ending: Ending): [scene: TripScene, tripType?: string] => {
   const scenes = pastScenes[ending];
   const { trip_category, trip_type, tripType, sub_type } = trip;
   if (trip_category === 'house_shifting') return [scenes.houseShifting];
@@ -61,7 +62,9 @@ const pastRoute = (trip: TripRecord, ending: Ending): [scene: string, tripType?:
 
 const openPast = (trip: TripRecord, ending: Ending) => {
   const [scene, tripType] = pastRoute(trip, ending);
-  navigation.push(scene, tripType === undefined ? { item: trip } : { item: trip, tripType });
+  navigation.push(
+    ...tripPage(scene, tripType === undefined ? { item: trip } : { item: trip, tripType }),
+  );
 };
 
 const isSet = (option: unknown) => !!option && Number(option) !== 0;

@@ -1,11 +1,12 @@
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
-import type { SceneParameters } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
+import type { TripDetailsSceneParams, TripScene } from '#/trips/tripDetailsState';
 
-type Opening = [scene: string, parameters: SceneParameters, event?: FbEventKey];
+type Given = Omit<TripDetailsSceneParams, 'item'>;
+type Shown = [scene: TripScene, parameters: Given, event?: FbEventKey];
 
 /** The details scene of a trip under way, and what is reported when its card leads there. */
-export const activeTripScene = (trip: TripRecord): Opening => {
+export const activeTripScene = (trip: TripRecord): Shown => {
   const { trip_category, trip_type, tripType, request_status, sub_type } = trip;
   if (trip_type === 'express') return ['TripDetailsMarketplaceActive', { tripType: 'express' }];
   switch (trip_category) {
@@ -32,6 +33,11 @@ export const activeTripScene = (trip: TripRecord): Opening => {
   }
 };
 
+type Notified = [
+  scene: TripScene,
+  parameters: TripDetailsSceneParams & { fromNotification?: boolean },
+];
+
 /** The trip that a notification tells of. */
 export interface NotifiedTrip {
   activeRequestBidId?: string | number;
@@ -45,10 +51,10 @@ export interface NotifiedTrip {
 export const notifiedTripScene = (
   { activeRequestBidId, activeRequestBookingId, fromNotification, brokerageTrip }: NotifiedTrip,
   trips: TripRecord[],
-): Opening | undefined => {
+): Notified | undefined => {
   const find = (field: string, id?: string | number) =>
     id ? trips.find((trip) => String(trip[field]) === String(id)) : undefined;
-  const open = (scene: string, item: TripRecord, tripType?: string): Opening => [
+  const open = (scene: TripScene, item: TripRecord, tripType?: string): Notified => [
     scene,
     {
       item,

@@ -11,6 +11,7 @@ import { isSuccess, type TripRecord } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { otherReasons } from './TripCancelReasonModal';
 import { TripDetailsBase } from './TripDetailsBase';
+import { type TripDetailsSceneParams, type TripScene, tripPage } from './tripDetailsState';
 import { renderModalTripStatusCheck } from './tripDialogs';
 import { type CancellationReasonRecord, endByState, type TripEnd } from './tripRecords';
 import { renderShipperProfileDetails } from './tripViews';
@@ -58,7 +59,7 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
   typeof activeTripState & State
 > {
   /** the scenes that show how the trip has ended */
-  protected abstract endScenes: Record<TripEnd, string>;
+  protected abstract endScenes: Record<TripEnd, TripScene>;
   /** Asks how the trip stands: null while it is under way, nothing where that can't be told. */
   protected abstract findEnd(): Promise<TripEnd | null | undefined>;
   // What is due, besides leading on, once it is known how the trip has ended
@@ -109,7 +110,7 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
     this.leaveFor(this.state.tripStatus === 'finished' ? 'finished' : 'cancelled');
   }
 
-  protected endParameters(_end: TripEnd): object {
+  protected endParameters(_end: TripEnd): Partial<TripDetailsSceneParams> {
     return {};
   }
   /** The trip is no longer under way. */
@@ -121,11 +122,12 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
   private leaveFor(end: TripEnd) {
     this.deed = undefined;
     this.tellList();
-    this.leadOn(this.endScenes[end], {
+    const given = {
       item: this.state.item,
       sentFromTripActiveDetails: true,
       ...this.endParameters(end),
-    });
+    };
+    this.leadOn(...tripPage(this.endScenes[end], given));
   }
 
   onPressFinishTrip() {

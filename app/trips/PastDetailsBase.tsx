@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { RatingReviewService } from '#/ratings/RatingReviewService';
 import { InvoiceButton, TotalRow } from './fareViews';
@@ -49,7 +48,7 @@ export abstract class PastDetailsBase<Props = {}, State = {}> extends TripDetail
   componentDidMount() {
     const { item, hasAdditionalService } = this.props;
     if (this.end === 'finished' && this.isNews()) {
-      navigation.push(this.breakdownScene, { item, hasAdditionalService });
+      this.scene.push(this.breakdownScene, { item, hasAdditionalService });
     }
     if (this.isLoaded()) this.showTrip(item);
     else void this.loadTrip(item);

@@ -50,6 +50,6 @@ it('leads back to the board below it instead of laying a second one on top', () 
   const routes = ['HomeAllTrips', 'page'].map((name) => ({ key: name, name }));
   jest.spyOn(navigation, 'routes').mockReturnValue(routes);
   fireEvent(screen.getByText('Find another trip'), 'pressIn');
-  expect(navigation.popTo).toHaveBeenCalledWith('HomeAllTrips');
+  expect(navigation.popTo).toHaveBeenCalledWith('HomeAllTrips', { key: expect.any(Number) });
   expect(navigation.replace).not.toHaveBeenCalled();
 });

@@ -29,8 +29,7 @@ const showBoard = () => {
     replaceRouterScence(board);
     return;
   }
-  navigation.popTo(board);
-  setTimeout(() => navigation.refresh({ key: Math.random() }), 50);
+  navigation.popTo(board, { key: Math.random() });
 };
 
 /** Tells the owner that a trip can't be had any more, and leads him to others. */

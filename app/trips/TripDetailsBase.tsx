@@ -13,7 +13,12 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { navigation, replaceRouterScence, type SceneParameters } from '#/foundation/navigation';
+import {
+  navigation,
+  type Opening,
+  replaceRouterScence,
+  type SceneName,
+} from '#/foundation/navigation';
 import { callCustomerCare, openDialPadFuntion } from '#/foundation/platformHelpers';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import { callShipper } from '#/foundation/tripHelpers';
@@ -45,6 +50,8 @@ import {
   renderTripStatusBadge,
   renderTruckDetails,
 } from './tripViews';
+
+type BreakdownScene = Extract<SceneName, `PaymentBreakdown${string}`>;
 
 const lookupTypes: Record<string, TripLookupType> = {
   right_now: 'express',
@@ -118,7 +125,7 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   /** what the crash report says when the page can't be drawn */
   abstract crashReason: string;
   /** the scene that breaks the fare down */
-  protected breakdownScene = 'PaymentBreakdownMarketplace';
+  protected breakdownScene: BreakdownScene = 'PaymentBreakdownMarketplace';
 
   // What a screen supplies when it draws the view or the dialog that asks for it
   onChangeBidAmount?(text: string): void;
@@ -147,9 +154,8 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   hideLoadingModal() {
     this.change({ modalLoadingVisibility: false });
   }
-  /** For a way out that comes late: by then the owner may have gone elsewhere. */
   protected leave() {
-    if (this.isInFront()) navigation.pop();
+    this.scene.close();
   }
 
   // Loading
@@ -267,17 +273,16 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
 
   // Ways out
 
-  /** Opens a scene in place of this one, once nothing that a notification has opened lies over it. */
-  protected leadOn(scene: string, parameters: SceneParameters) {
-    this.onFocus(() => replaceRouterScence(scene, parameters));
+  /** Opens a scene in place of this one, also when a notification has opened another over it. */
+  protected leadOn(...to: Opening) {
+    this.scene.replace(...to);
   }
 
   onPressMenuBarBackIcon() {
     const { sentAfterDriverUpdate, fromprevtranscaction, sentFromTripActiveDetails } = this.props;
     if (sentAfterDriverUpdate && !fromprevtranscaction) {
-      navigation.pop();
       // The scene below shows the old truck until it is built anew.
-      setTimeout(() => navigation.refresh({ key: Math.random() }), 1);
+      this.scene.close({ key: Math.random() });
     } else if (!sentFromTripActiveDetails) this.goBack();
     else if (navigation.routes().at(-2)?.name === 'HomeActiveTrips') navigation.pop();
     else navigation.push('HomeActiveTrips');

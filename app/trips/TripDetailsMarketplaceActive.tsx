@@ -34,7 +34,7 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
   protected endScenes = {
     finished: 'TripDetailsMarketplaceFinished',
     cancelled: 'TripDetailsMarketplaceCancelled',
-  };
+  } as const;
 
   componentDidMount() {
     const { item, bid_id, all_day_price_option, sentFromNotifications } = this.props;

@@ -182,20 +182,6 @@ it('does not tell him that he is late when the trip is his after all', async () 
   await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
 });
 
-it('leaves a trip alone that a notification has opened meanwhile', async () => {
-  let comeBack = () => {};
-  jest.spyOn(navigation, 'onFocus').mockImplementationOnce((_, handler) => {
-    comeBack = handler;
-    return () => {};
-  });
-  open();
-  await takeTrip();
-  await waitFor(() => expect(navigation.onFocus).toHaveBeenCalled());
-  expect(navigation.replace).not.toHaveBeenCalled();
-  comeBack();
-  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
-});
-
 it('says who was late', async () => {
   open();
   await screen.findByText('Right now');

@@ -1,6 +1,7 @@
 import { standardDialogs } from '#/base/Screen';
 import type { AdditionalServiceRecord } from '#/components/services/AdditionalServices';
 import type { StopLocationRecord } from '#/components/triproute/TripRoute';
+import type { Opening, SceneName } from '#/foundation/navigation';
 import type { Id, TripRecord } from '#/foundation/records';
 import type { OwnerBidRecord, TripTruckOption } from './tripRecords';
 
@@ -16,7 +17,38 @@ export interface TripDetailsSceneParams {
   fromprevtranscaction?: boolean;
   /** opened by the active trip, which the owner has just finished or cancelled */
   sentFromTripActiveDetails?: boolean;
+  sentFromNotifications?: boolean | number;
+  /** opened from a notification, which knows nothing of the owner's bid */
+  camefrompush?: boolean;
+  fromPushNotification?: boolean;
+  /** opened from the board, whose record of the trip may be an old one */
+  fromListPage?: boolean | number;
+  /** the owner's bids, as the board knows them */
+  bids?: OwnerBidRecord[];
+  /** The board's reload of them; a trip that a notification opened has none. */
+  updateOwnerBidsOfHomeAllTrips?: () => void;
+  /** takes the trip out of the list that it was opened from */
+  getActiveTripList?: (trip: TripRecord) => void;
+  /** the number of its services, from a trip that was finished a moment ago */
+  hasAdditionalService?: number;
+  /** what has just become of its truck or driver */
+  updatedData?: 'truckAdded' | 'truckUpdated' | 'driverUpdated' | null;
+  sentAfterTruckAdd?: boolean;
+  sentAfterTruckUpdate?: boolean;
+  // How lists call the trip's kind, and themselves
+  tripType?: string;
+  sentFromActiveTripList?: boolean;
+  fromBrokerageSFP?: boolean;
 }
+
+/** The scenes that show one trip, of whatever kind. */
+export type TripScene = Exclude<
+  Extract<SceneName, `TripDetails${string}`>,
+  'TripDetailsAssigningTripTaken'
+>;
+/** The page of a trip, to be opened: each of them takes the same. */
+export const tripPage = (scene: TripScene, parameters: TripDetailsSceneParams) =>
+  [scene, parameters] as Opening<TripScene>;
 
 /** The shipper's rating, and what the owner has given him for this trip. */
 export interface TripRatingAnswer {

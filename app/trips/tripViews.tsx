@@ -318,7 +318,7 @@ export const renderRatingForShipperSection = (screen: TripDetailsScreen) => {
   );
 };
 
-const showShipperRatings = (shipperUserDetailsId: unknown) =>
+const showShipperRatings = (shipperUserDetailsId?: string | number) =>
   navigation.push('RatingAndReview', {
     navbarTitle: i18n('Shipper_Rating_And_Review'),
     ratingType: 'shipper',

@@ -67,12 +67,9 @@ export class TruckAddNew extends TruckFormBase<Props> {
       ...(isFromDialog && { frommodal: 'true' }),
       refreshiftruckadd,
       truck_no: added.truck_no,
-      comefrom: 'truck_add_tab',
-      truck: 'new',
-      invalid_trucks_row_id: added.invalid_trucks_row_id,
       truckaddref: 'true',
       alert: 'false',
-      truckId: added.truck_id,
+      truckId: added.truck_id ?? 0,
     });
   };
 

@@ -92,7 +92,7 @@ describe('adding a truck', () => {
     const cross = screen.getByLabelText(i18n('Spoken_Close'));
     fireEvent.press(cross);
     fireEvent.press(cross);
-    const [{ truck_id, invalid_trucks_row_id }] = own('dm-ta-00-0123');
+    const [{ truck_id }] = own('dm-ta-00-0123');
     expect(jest.mocked(navigation.push).mock.calls).toEqual([
       [
         'TruckAddDocumentNew',
@@ -100,10 +100,7 @@ describe('adding a truck', () => {
           ...parameters,
           truck_no: 'dm-ta-00-0123',
           truckId: truck_id,
-          invalid_trucks_row_id,
           refreshiftruckadd,
-          comefrom: 'truck_add_tab',
-          truck: 'new',
           truckaddref: 'true',
           alert: 'false',
         },

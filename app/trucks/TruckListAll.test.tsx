@@ -53,7 +53,6 @@ it('leads from each truck to what it needs', async () => {
     ['TruckEdit'],
     [
       'TruckAddDocumentNew',
-      expect.objectContaining({ truckId: missing.truck_id, brta: 'false', alert: 'true' }),
     ],
   ]);
 });

@@ -124,7 +124,6 @@ export class TruckListAll extends Screen<Props, State> {
   private addTruck = () => {
     if (!this.state.hasdata) FB_EVENT('Button: Truck Jog korun');
     navigation.push('TruckAddNew', {
-      route: 'fromTruckListPage',
       refreshiftruckadd: this.refreshiftruckadd,
     });
   };

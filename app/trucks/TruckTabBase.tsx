@@ -47,11 +47,6 @@ export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
     navigation.push('TruckAddDocumentNew', {
       truck_no: truck.truck_no,
       truckId: truck.truck_id,
-      invalid_trucks_row_id: truck.invalid_trucks_row_id,
-      nid: truck.nid_status,
-      brta: truck.brta_status,
-      truck: truck.truck_photo_status,
-      comefrom: 'truck_add_tab',
       alert: 'true',
       refreshiftruckadd: this.props.refreshiftruckadd,
     });

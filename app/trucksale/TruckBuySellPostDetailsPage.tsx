@@ -108,6 +108,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
   };
   private openQuestions = () => {
     const { post: itemDetails, images, faqList } = this.state;
+    if (!itemDetails) return;
     navigation.push('QnAListPage', {
       isFromMyPost: this.isSeller(),
       faqList,

@@ -21,7 +21,7 @@ export class TripDetailsFleetActive extends ActiveCompanyTripBase<{}, typeof act
   protected endScenes = {
     finished: 'TripDetailsFleetFinishedOrCancelled',
     cancelled: 'TripDetailsFleetFinishedOrCancelled',
-  };
+  } as const;
   trips = new VendorTripService(this, this.page);
 
   componentDidMount() {

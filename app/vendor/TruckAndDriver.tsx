@@ -30,12 +30,14 @@ interface Props {
 export const TruckAndDriver = ({ trip, hidesTruckEdit, events = {} }: Props) => {
   const { truck_no, driver_username, driver_phone } = trip;
   const hasDriver = !!driver_username && !!driver_phone;
-  const open = (scene: string, event: FbEventKey | undefined, more?: object) => {
-    FB_EVENT(event);
-    navigation.push(scene, { tripDetailsItem: trip, ...more });
+  const openTruck = () => {
+    FB_EVENT(events.editTruck);
+    navigation.push('VendorAddTruck', { tripDetailsItem: trip, update: true });
   };
-  const openDriver = (event: FbEventKey | undefined, more?: object) =>
-    open('VendorAddUpdateDriverFromDetails', event, more);
+  const openDriver = (event: FbEventKey | undefined, more?: object) => {
+    FB_EVENT(event);
+    navigation.push('VendorAddUpdateDriverFromDetails', { tripDetailsItem: trip, ...more });
+  };
   return (
     <Section title={i18n('Truck_Driver_info')}>
       <View style={styles.row}>
@@ -43,7 +45,7 @@ export const TruckAndDriver = ({ trip, hidesTruckEdit, events = {} }: Props) => 
         <H6 textTitle={truck_no} textStyle={styles.text} />
         {!hidesTruckEdit && (
           <PressArea
-            onPress={() => open('VendorAddTruck', events.editTruck, { update: true })}
+            onPress={openTruck}
             accessibilityLabel={i18n('Truck_change')}
             style={styles.button}
           >

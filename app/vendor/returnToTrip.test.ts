@@ -1,4 +1,5 @@
 import { navigation, routing } from '#/foundation/navigation';
+import { madeUp } from '#/testing/madeUpScenes';
 import {
   navigateToTripDetailsAfterTruckOrDriverChanges as navigateBack,
   showActiveTrips,
@@ -13,7 +14,7 @@ const [driver, details] = ['VendorAddDriverInTrip', 'VendorAddUpdateDriverFromDe
 
 const walk = (...scenes: string[]) => {
   routing.start([home, list, confirm, active, finished, truck, newTruck, driver, details], home);
-  for (const scene of scenes) navigation.push(scene, { item: 'old' });
+  for (const scene of scenes) madeUp.push(scene, { item: 'old' });
 };
 const open = () => navigation.routes().map(({ name }) => name);
 

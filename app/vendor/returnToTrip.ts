@@ -8,11 +8,11 @@ const changes = {
 } as const;
 export type TripChange = keyof typeof changes;
 
-const detailsScenes: Record<string, string> = {
+const detailsScenes = {
   active: 'TripDetailsVendorActive',
   cancel: 'TripDetailsVendorCancelled',
   finished: 'TripDetailsVendorFinished',
-};
+} as const;
 
 const isOpen = (scene: string) => navigation.routes().some(({ name }) => name === scene);
 
@@ -30,7 +30,7 @@ export const navigateToTripDetailsAfterTruckOrDriverChanges = (
     replaceRouterScence('TripDetailsVendorActive', parameters);
     return;
   }
-  const scene = detailsScenes[bid_status || booking_status];
+  const scene = detailsScenes[(bid_status || booking_status) as keyof typeof detailsScenes];
   if (isOpen(scene)) navigation.popTo(scene, { ...parameters, key: Math.random() });
   else navigation.reset('ScreenRoute');
 };

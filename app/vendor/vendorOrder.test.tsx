@@ -126,7 +126,7 @@ it.each([
   await type(trucks, '3');
   await press('Bid_Continue');
   await press('Accept_This_Trip');
-  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips', {}));
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips'));
   const price = item?.trip_price;
   expect(backend.sentTo(acceptance)).toEqual([
     expect.objectContaining({
@@ -290,7 +290,7 @@ it.each([
   }
   await press('ModalApi_error_tryagain');
   if (endpoint === newBid) await ownLine(5000);
-  else await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips', {}));
+  else await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips'));
   expect(backend.sentTo(endpoint)).toHaveLength(1);
 });
 

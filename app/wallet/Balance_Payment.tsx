@@ -62,7 +62,7 @@ export class Balance_Payment extends DuePaymentBase {
   private openPage() {
     navigation.push('Balance_BkashPanel', {
       amount: this.state.amount,
-      jwt: globalState.globalAccessToken,
+      jwt: globalState.globalAccessToken ?? '',
     });
   }
 

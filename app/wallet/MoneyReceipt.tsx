@@ -3,6 +3,7 @@ import { i18n } from '#/foundation/i18n';
 import { loadOwner } from '#/foundation/loadOwner';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
+import type { Id } from '#/foundation/records';
 import { DocumentScreen, momentOfDownload } from './documents/DocumentScreen';
 import { ownerPaymentReceipt, type ReceiptTemplateData } from './documents/documents';
 import { receiptOwnerPaymentHtml } from './ReceiptHtmlTemplates';
@@ -10,14 +11,14 @@ import { receiptOwnerPaymentHtml } from './ReceiptHtmlTemplates';
 interface Props {
   /** a payment in the company's ledger, with the sums that the payment history works out */
   item: {
-    receipt_no: string;
-    create_date: string;
+    receipt_no?: string;
+    create_date?: string;
     paymentMethod?: string;
     /** what was due before */
-    total: number;
-    amount: number;
+    total?: number;
+    amount?: Id | null;
     /** what is still owed, as a negative number, or paid in advance */
-    remaining: number;
+    remaining?: number;
   };
 }
 
@@ -54,7 +55,7 @@ export class MoneyReceipt extends DocumentScreen<Props> {
 
   protected shown = () => ownerPaymentReceipt(this.data(), i18n('IT_Enable_Service_Charge'));
   protected file = () => ({
-    fileName: this.props.item.receipt_no,
+    fileName: this.props.item.receipt_no ?? this.title,
     html: receiptOwnerPaymentHtml(this.data()),
   });
 }

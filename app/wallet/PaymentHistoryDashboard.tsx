@@ -55,7 +55,7 @@ export class PaymentHistoryDashboard extends Screen<Props, {}> {
     });
   };
 
-  private redirectToPaymentHistory(scene: string) {
+  private redirectToPaymentHistory(scene: 'PaymentHistoryQv' | 'PaymentHistoryQvTransport') {
     if (this.isPressedCard) return;
     this.isPressedCard = true;
     navigation.push(scene);

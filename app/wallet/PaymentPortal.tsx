@@ -55,10 +55,10 @@ export class PaymentPortal extends DuePaymentBase<Props> {
   protected startPayment(amount: number) {
     void this.payments.getTempNagadUrl(amount);
   }
-  responseOfNagadPayment({ callBackUrl: url, paymentReferenceId }: NagadPayment) {
+  responseOfNagadPayment({ callBackUrl: url }: NagadPayment) {
     this.hideModalLoading();
     if (!this.isInFront()) return;
-    navigation.push('SslCommercePanel', { url, paymentReferenceId, fromPage: 'PaymentPortal' });
+    navigation.push('SslCommercePanel', { url, fromPage: 'PaymentPortal' });
   }
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 

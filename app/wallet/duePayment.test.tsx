@@ -42,7 +42,6 @@ test('dues are paid on the page of the gateway', async () => {
   await waitFor(() =>
     expect(navigation.push).toHaveBeenCalledWith('SslCommercePanel', {
       url: expect.stringContaining('/gateway/'),
-      paymentReferenceId: expect.any(String),
       fromPage: 'PaymentPortal',
     }),
   );

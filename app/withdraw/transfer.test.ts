@@ -3,6 +3,7 @@ import { globalState } from '#/foundation/globalState';
 import { navigation, routing } from '#/foundation/navigation';
 import { clearStorage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { madeUp } from '#/testing/madeUpScenes';
 import { useBackend } from '#/testing/useBackend';
 import { book, ledgersOf } from '../../backend/ledgers';
 import { type DisbursementOrder, DisbursementService } from './DisbursementService';
@@ -43,7 +44,7 @@ beforeEach(async () => {
   const answer = await service().verifyPin('1234');
   globalState.globalDisbursmentToken = answer.disbursment_token;
   go(() => routing.start([...road, 'Notification'], road[0]));
-  for (const scene of road.slice(1)) go(() => navigation.push(scene));
+  for (const scene of road.slice(1)) go(() => madeUp.push(scene));
 });
 
 const QV = (reasonDetails: string) => ({ reason: 'QV', reasonDetails });
@@ -78,7 +79,7 @@ test.each([
   ['to the ledger', ['PaymentHistoryQvTransport', 'DisbursementProcessing']],
 ])('an answer waits for an owner who has gone %s meanwhile', async (_, scenes) => {
   backend.answer(endpoint, { body: { qv_status: 1000 } });
-  for (const scene of scenes) go(() => navigation.push(scene));
+  for (const scene of scenes) go(() => madeUp.push(scene));
   await service().disburseViaMFS(order);
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(navigation.currentScene()).toBe(scenes.at(-1));
@@ -92,7 +93,7 @@ test.each([
 test('a history that only now opens hears how the withdrawal has ended, once it listens', async () => {
   backend.answer(endpoint, { body: { qv_status: 1000 } });
   go(() => routing.start(road, road[0]));
-  go(() => navigation.push('DisbursementProcessing'));
+  go(() => madeUp.push('DisbursementProcessing'));
   await service().disburseViaMFS(order);
   await waitFor(() => expect(navigation.currentScene()).toBe('PaymentHistoryQvTransport'));
   expect(told).toEqual([]);
@@ -104,7 +105,7 @@ test('a history that only now opens hears how the withdrawal has ended, once it 
 
 test('whoever has left is not disturbed, and can withdraw again', async () => {
   backend.answer(endpoint, { body: { qv_status: 1000 } });
-  go(() => navigation.popTo('PaymentHistoryQvTransport'));
+  go(() => madeUp.popTo('PaymentHistoryQvTransport'));
   await service().disburseViaMFS(order);
   expect(told).toEqual([]);
   expect(await service().getOpenTransfer()).toBeNull();

@@ -14,7 +14,7 @@ beforeEach(() => jest.clearAllMocks());
 
 const way = () => [
   ...popTo.mock.calls.map(([scene]) => `back to ${scene}`),
-  ...push.mock.calls.map(([scene, params]) => `new ${scene} ${params?.frommodal}`),
+  ...push.mock.calls.map(([scene, params]) => `new ${scene} ${(params as any)?.frommodal}`),
   ...reload.mock.calls.map(() => 'reload'),
 ];
 

@@ -80,9 +80,7 @@ export const TruckAddOption = ({ open_modal, close_modal }: AddOptionProps) => (
           onPressIn={() => {
             close_modal?.();
             navigation.push('TruckAddNew', {
-              route: 'fromTruckListPage',
               comefrom: 'ModalTruckAdd',
-              owner_id: globalState.owner_id,
             });
           }}
         />

@@ -93,7 +93,8 @@ const useLockNews = ({ engineLocked, imeiID, source }: Props) => {
 
 /** What can be set for one tracked truck. */
 export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
-  const { shareCount, truckShareType, engineLocked, imeiID, packageType, truckId, truckNo } = props;
+  const { shareCount, truckShareType, engineLocked, packageType, truckNo } = props;
+  const { imeiID = '', truckId = '' } = props;
   const { source = liveSource } = props;
   const [modalSettingsNotAvailable, setModalSettingsNotAvailable] = useState(false);
   useLockNews(props);
@@ -112,10 +113,9 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
       event: 'Sharing button in settings',
       isReal: true,
       onPress: () =>
-        navigation.push(
-          isOther ? 'GpsTrackerSharedTruckProfileOther' : 'GpsTrackerSharedTruckProfile',
-          { truckId, truckNo },
-        ),
+        isOther
+          ? navigation.push('GpsTrackerSharedTruckProfileOther')
+          : navigation.push('GpsTrackerSharedTruckProfile', { truckId, truckNo }),
     },
     {
       icon: <Engine width={32} height={32} />,

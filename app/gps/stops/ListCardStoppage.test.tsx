@@ -76,7 +76,6 @@ it('plays a way, and opens a stop once on its map', async () => {
   await act(async () => {});
   expect(asked()).toEqual(['b']);
   expect(navigation.push).toHaveBeenCalledWith('StopLocationMap', {
-    selectedDate: day,
     stopObject: expect.objectContaining({
       latitude: 23.5,
       longitude: 90.5,

@@ -184,7 +184,7 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
 
   doneSelectingAddress = () => {
     const { selectedAddress, radius } = this.state;
-    const { fromPage, item, listLength, imei_id, truckId, packageType } = this.props;
+    const { fromPage, item, listLength = 0, imei_id = '', truckId = '', packageType } = this.props;
     if (fromPage === 'edit') {
       navigation.popTo('GeoFenceEdit', {
         key: Math.random(),

@@ -72,13 +72,11 @@ export class GpsPackages extends Screen<Props, State> {
   };
 
   onPressPackageRenew(offer: GpsPackageOffer) {
-    const { selectedTruck, packageMsg } = this.props;
-    const { gpsPackageList, currentPackage } = this.state;
+    const { selectedTruck } = this.props;
+    const { gpsPackageList } = this.state;
     navigation.push('GpsPackagePurchase', {
       selectedTruck,
-      packageMsg,
       selectedPackage: [offer, ...gpsPackageList.filter((other) => other !== offer)],
-      currentPackage,
     });
     FB_EVENT('Select_Package_From_Package_List');
   }

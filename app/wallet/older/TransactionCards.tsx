@@ -64,8 +64,6 @@ const TripLine = (props: QvGetZaDivProps) => {
   const isReversed = item.type === 'discount_reverse';
   const open = () =>
     navigation.push('paymentBreakdown', {
-      tripPrice: item.tripPrice,
-      promoRate: item.promoRate,
       item,
     });
   const label = cameFromZadiv ? 'ZADiv_BkashMethod_Total' : 'Card_PaymentBreakDown_ServiceCharge';
