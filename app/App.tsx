@@ -70,17 +70,16 @@ export class App extends Component {
     void settleIds();
     void readLocationVersion();
 
-    const relay = (event: string, to: string) => {
-      const subscription = AppEventBus.addListener(event, (data) => AppEventBus.emit(to, data));
-      this.endings.push(() => subscription.remove());
-    };
     const tags = AppEventBus.addListener('priceRangeTagUpdate', async (tag) => {
       // Kept first: the dialog that tells of it may not stand yet, or not just now.
       await taggedTrips.add(tag);
       AppEventBus.emit('showModal');
     });
     this.endings.push(() => tags.remove());
-    relay('updateLocation', 'updateLocationInApp');
+    const relay = AppEventBus.addListener('updateLocation', (data) =>
+      AppEventBus.emit('updateLocationInApp', data),
+    );
+    this.endings.push(() => relay.remove());
 
     const links = onLink((link) => void incoming().then((file) => file.followLink(link)));
     const start = setTimeout(() => {

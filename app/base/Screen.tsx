@@ -6,7 +6,7 @@ import {
 } from '#/components/modals/StandardDialogs';
 import { checkErrorNetOrApi, type StandardFields } from '#/foundation/errorRule';
 import { navigation, ownScene, SceneRoute } from '#/foundation/navigation';
-import { AppEventBus } from '#/platform/AppEventBus';
+import { AppEventBus, type AppEvents, type EventName } from '#/platform/AppEventBus';
 
 export type StandardState = Required<StandardFields>;
 
@@ -55,7 +55,7 @@ export abstract class Screen<
     };
   }
 
-  listen(event: string, handler: (payload: any) => void) {
+  listen<Name extends EventName>(event: Name, handler: (payload: AppEvents[Name]) => void) {
     const subscription = AppEventBus.addListener(event, handler);
     return this.until(() => subscription.remove());
   }

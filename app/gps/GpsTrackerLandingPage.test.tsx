@@ -36,7 +36,7 @@ it('shows the trucks also to whoever did not wait, until there is none any more'
   const refresh = async (answer: object) => {
     const before = backend.sentTo(trucks).length;
     backend.answer(trucks, answer);
-    act(() => AppEventBus.emit('updateGlobalList'));
+    act(() => AppEventBus.emit('updateGlobalList', { countOfSharing: 1 }));
     await waitFor(() => expect(backend.sentTo(trucks)).toHaveLength(before + 1));
   };
   await refresh({ status: 500 });

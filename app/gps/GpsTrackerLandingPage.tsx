@@ -85,7 +85,7 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
 
   componentDidMount() {
     this.load();
-    for (const event of ['gpsShareNotify', 'truckShareListUpdate', 'updateGlobalList']) {
+    for (const event of ['gpsShareNotify', 'truckShareListUpdate', 'updateGlobalList'] as const) {
       this.listen(event, this.load);
     }
   }

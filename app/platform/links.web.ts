@@ -11,9 +11,7 @@ export const openLink = async (url: string): Promise<boolean> => {
 export const initialLink = async (): Promise<string | null> =>
   new URLSearchParams(location.search).get('link');
 
-const arrival = 'link arrived in the browser';
-
 export const onLink = (handler: (link: string) => void) =>
-  AppEventBus.addListener(arrival, handler);
+  AppEventBus.addListener('linkArrived', handler);
 
-export const receiveLink = (link: string) => AppEventBus.emit(arrival, link);
+export const receiveLink = (link: string) => AppEventBus.emit('linkArrived', link);

@@ -197,7 +197,7 @@ it('asks who may take no trips to prove himself first', async () => {
 
 it('passes data pushes on to the lists', () => {
   const heard = jest.fn();
-  const events = ['tripListUpdateForVendor', 'updateActiveTripList'];
+  const events = ['tripListUpdateForVendor', 'updateActiveTripList'] as const;
   const subscriptions = events.map((event) => AppEventBus.addListener(event, () => heard(event)));
   tripUpdateHandler({ intent: 'bidding_order_accepted_vendor' });
   tripUpdateHandler({ intent: 'finished_vendor_sfp' });

@@ -4,19 +4,9 @@ import { navigation, type Opening } from '#/foundation/navigation';
 import { redirectToPage } from '#/foundation/pages';
 import type { ServiceScreen } from '#/foundation/Service';
 import { logout } from '#/foundation/session';
-import { AppEventBus } from '#/platform/AppEventBus';
+import { AppEventBus, type PushNotificationPayload } from '#/platform/AppEventBus';
 import { openSalePost } from './openSalePost';
 import { type TripKind, TripOpener } from './tripOpener';
-
-export interface PushNotificationPayload {
-  intent?: string;
-  /** what it is about: a trip, an order, a company, a post or a campaign */
-  intent_id?: string;
-  /** the button of the notification that was tapped instead of its body */
-  tapSource?: string;
-  redirection?: string;
-  reference?: string;
-}
 
 type Route = (id: string, screen: ServiceScreen, payload: PushNotificationPayload) => void;
 
@@ -189,7 +179,7 @@ export const pushNotificationHandler = (
     from: 'homepage',
   });
   FB_EVENT('pushNotificationClick');
-  routes.get(payload?.intent)?.(payload.intent_id ?? '', screen, payload);
+  routes.get(payload?.intent)?.(String(payload.intent_id ?? ''), screen, payload);
 };
 
 const listsToReload = new Map(
@@ -200,11 +190,12 @@ const listsToReload = new Map(
     truck_cancelled_vendor_bidding: 'updateActiveTripList',
     finished_vendor_sfp: 'updateActiveTripList',
     finished_vendor_bidding: 'updateActiveTripList',
-  }),
+  } as const),
 );
 
 /** Has the list reloaded that a data push concerns. */
-export const tripUpdateHandler = (payload: PushNotificationPayload): void => {
-  const event = listsToReload.get(payload?.intent ?? '');
+export const tripUpdateHandler = (payload?: PushNotificationPayload | 'refresh'): void => {
+  if (typeof payload !== 'object') return;
+  const event = listsToReload.get(payload.intent ?? '');
   if (event) AppEventBus.emit(event);
 };

@@ -90,8 +90,8 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
     void this.begin();
     void this.owner.getOwnerTripPerformanceData();
     this.clearInterval = this.every(refreshExpressEvery, this.refreshExpress);
-    this.listen('tripUpdateInfo', this.takeEvent);
-    this.listen('truckListUpdate', this.reloadTrucks);
+    this.listen('tripUpdateInfo', (news) => this.takeEvent(news === 'refresh' ? {} : news));
+    this.listen('truckListUpdate', () => this.reloadTrucks());
     this.onFocus(() => {
       this.loadForTrucks();
       if (this.hasMissedRefresh) this.refreshExpress();

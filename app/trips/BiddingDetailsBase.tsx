@@ -98,9 +98,12 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   protected isThisTrip({ intent_id }: { intent_id?: unknown }) {
     return Number(intent_id) === Number(this.props.item[this.idField]);
   }
-  protected followNews(event: string, onNews?: () => void) {
+  protected followNews(
+    event: 'tripUpdateInfo' | 'tripInfoUpdateForHouseShifting',
+    onNews?: () => void,
+  ) {
     this.listen(event, (update) => {
-      if (update?.intent !== event || !this.isThisTrip(update)) return;
+      if (typeof update !== 'object' || update.intent !== event || !this.isThisTrip(update)) return;
       void this.loadOwnBids(true);
       this.loadBidCount(true);
       onNews?.();

@@ -51,9 +51,7 @@ it('leads from each truck to what it needs', async () => {
       { currentPackage: 'standard', renew: true, selectedTruck: expect.objectContaining(standard) },
     ],
     ['TruckEdit'],
-    [
-      'TruckAddDocumentNew',
-    ],
+    ['TruckAddDocumentNew', expect.objectContaining({ truckId: missing.truck_id, alert: 'true' })],
   ]);
 });
 

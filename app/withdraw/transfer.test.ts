@@ -20,7 +20,7 @@ for (const event of [
   'onDisbursementFailure',
   'onDisburseAuthorizationFailure',
   'onApiError',
-]) {
+] as const) {
   AppEventBus.addListener(event, (payload) => told.push([event, payload]));
 }
 const onApiError = (error?: unknown) => AppEventBus.emit('onApiError', error);

@@ -8,7 +8,9 @@ const waitingPages = ['DisbursementProcessing', 'DisbursementProcessingDelay'];
 let untold: { routeKey?: string; tell: () => void } | undefined;
 
 /** Ends a withdrawal. The history tells what the event says; without one it just shows what is new. */
-export const backToHistory = (event = 'onChangeDisburseStatus', payload?: object) => {
+type EndEvent = 'onChangeDisburseStatus' | 'onDisbursementSuccess' | 'onDisbursementFailure';
+
+export const backToHistory = (event: EndEvent = 'onChangeDisburseStatus', payload?: object) => {
   const tell = () => AppEventBus.emit(event, payload);
   if (navigation.routes().some(({ name }) => name === history)) {
     navigation.popTo(history);

@@ -100,8 +100,8 @@ export const GpsSharedTruckTabs = ({
   const [sharedTruckIds, setSharedTruckIds] = useState<number[]>([]);
   useEffect(() => {
     const subscriptions = [
-      AppEventBus.addListener('gpsShareNotify', ({ intent_id } = {}) => {
-        if (intent_id) setSharedTruckIds(String(intent_id).split(',').map(Number));
+      AppEventBus.addListener('gpsShareNotify', (share) => {
+        if (share?.intent_id) setSharedTruckIds(String(share.intent_id).split(',').map(Number));
       }),
       AppEventBus.addListener('hideRedDot', () => setSharedTruckIds([])),
     ];

@@ -121,7 +121,7 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
         else navigation.pop();
       }
       // The scene is gone by then, and with it its timers.
-      setTimeout(() => AppEventBus.emit('truckShareListUpdate', 'refresh'), 50);
+      setTimeout(() => AppEventBus.emit('truckShareListUpdate'), 50);
       return;
     }
     const refusal = refusals[String(answer.qv_status)];

@@ -16,7 +16,7 @@ import { StorageHelper } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { afterFrame } from '#/platform/afterFrame';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
-import { isNew, NotificationStore, pollPeriod, truckNews } from './NotificationStore';
+import { isNew, NotificationStore, pollPeriod } from './NotificationStore';
 
 interface Props {
   /** Home's loads, asked for quietly when a truck has changed */
@@ -58,7 +58,7 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
 
   componentDidMount() {
     this.closed = false;
-    this.truckNews = AppEventBus.addListener(truckNews, this.refreshTrucks);
+    this.truckNews = AppEventBus.addListener('truckNews', this.refreshTrucks);
     afterFrame(() => !this.closed && this.getInAppNotification());
     this.setIntervalNotification();
   }

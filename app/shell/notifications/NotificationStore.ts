@@ -53,7 +53,6 @@ interface Fetched {
 }
 
 /** Raised for each news of a truck, whoever has asked for it. */
-export const truckNews = 'notification about a truck';
 const isAboutTruck = ({ intent }: InAppNotificationRecord) =>
   String(intent).split('/')[0] === 'truck';
 
@@ -73,7 +72,7 @@ const fetchNew = async (session: number): Promise<Fetched> => {
     change((old) => [...old, ...received].sort(newestFirst)),
     storage.update<string>('lastCreatedon', (last) => (last && last > newest ? last : newest)),
   ]);
-  if (received.some(isAboutTruck)) AppEventBus.emit(truckNews);
+  if (received.some(isAboutTruck)) AppEventBus.emit('truckNews');
   return { list, received };
 };
 
