@@ -71,6 +71,9 @@ export interface AppEvents {
   runNextTransition: any;
   getMarkerPosition: { latitude: number; longitude: number };
 
+  /** A post of the owner's was sent. */
+  salePostChanged: { productId: string | number };
+
   // Withdrawals
   onApiError: unknown;
   onPinVerificationFailure: { response: any };

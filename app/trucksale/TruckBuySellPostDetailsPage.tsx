@@ -72,6 +72,11 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
     if (postDetails) this.fetchDataOfPostDetails(postDetails);
     else void this.service.getPostDetails(productId);
     void this.loadQuestions(postDetails?.product_details?.product_id ?? productId);
+    this.listen('salePostChanged', (changed) => {
+      if (String(changed.productId) === String(productId)) {
+        void this.service.getPostDetails(productId, true);
+      }
+    });
   }
   private async loadQuestions(id: Id) {
     const faqList = await this.service.getAllFaqData(id);

@@ -38,7 +38,8 @@ import { ChoiceField, NumberField, Section, TextField } from './formParts';
 import { ModelFields } from './ModelFields';
 import { PostPictures } from './PostPictures';
 import { isComplete, isValidLink, ofModel } from './postFields';
-import { TruckSellingPostBase, truckNumberChanged } from './TruckSellingPostBase';
+import { truckNumberChanged } from './SalePost';
+import { TruckSellingPostBase } from './TruckSellingPostBase';
 
 const timeOfKeyboard = 400;
 
@@ -77,12 +78,13 @@ export abstract class TruckSellingPostForm<
   };
 
   private renderAdvertisingInformationSection() {
-    const { fields, selectedImages, truckModelSuggestions } = this.state;
+    const { fields, pictures } = this.post;
+    const { truckModelSuggestions } = this.state;
     const conditions = [{ title: i18n('Used') }, { title: i18n('New') }];
     return (
       <Section title="Advertising_Information" text="Need_to_Fillup_Text">
         <PostPictures
-          pictures={selectedImages}
+          pictures={pictures}
           onAdd={this.choosePictures}
           onRemove={this.handleImageDelete}
         />
@@ -110,8 +112,7 @@ export abstract class TruckSellingPostForm<
           fields={fields}
           models={truckModelSuggestions}
           onChange={(change) => this.set(change)}
-          // For the office this is no change.
-          onPick={(option) => this.setState({ fields: { ...fields, ...ofModel(option) } })}
+          onPick={(option) => this.fill(ofModel(option))}
           onFocus={this.prepareModel}
         />
         {this.renderYear('Year_Of_Manufacture', 'selectedManufacturingYear')}
@@ -135,7 +136,7 @@ export abstract class TruckSellingPostForm<
     return (
       <ChoiceField
         label={label}
-        value={getNumbersFromString(this.state.fields[name] || undefined)}
+        value={getNumbersFromString(this.post.fields[name] || undefined)}
         icon="calendar-blank"
         onPress={() => this.setState({ sheet: name })}
       />
@@ -143,7 +144,8 @@ export abstract class TruckSellingPostForm<
   }
 
   private renderOthersInformationOrOptionalSection() {
-    const { fields, toolTipVisibility } = this.state;
+    const { fields } = this.post;
+    const { toolTipVisibility } = this.state;
     const togglePapers = () => this.set({ havePaperUpdated: !fields.havePaperUpdated });
     return (
       <Section title="Others_Information" text="You_Can_Advertise_Without_Following_Information">
@@ -206,7 +208,7 @@ export abstract class TruckSellingPostForm<
   }
 
   private renderContactInformationSection() {
-    const { additionalMobileNumber } = this.state.fields;
+    const { additionalMobileNumber } = this.post.fields;
     const { name, phone } = currentOwner() ?? {};
     const line = (label: TextKey, value = '') => (
       <H6 textTitle={`${i18n(label).trim()}: ${value}`} textStyle={styles.black} />
@@ -237,7 +239,8 @@ export abstract class TruckSellingPostForm<
 
   private closeSheet = () => this.setState({ sheet: undefined });
   private renderModal() {
-    const { fields, sheet } = this.state;
+    const { fields } = this.post;
+    const { sheet } = this.state;
     const year =
       sheet === 'selectedManufacturingYear' || sheet === 'selectedRegistrationYear'
         ? sheet
@@ -263,8 +266,7 @@ export abstract class TruckSellingPostForm<
               this.closeSheet();
             }}
             onPressCancel={(none) => {
-              // For the office this is no change of the year.
-              this.setState({ fields: { ...fields, [year]: none } });
+              this.fill({ [year]: none });
               this.closeSheet();
             }}
           />
@@ -276,9 +278,7 @@ export abstract class TruckSellingPostForm<
             modalHeader={i18n('Truckaddpage_truck_number')}
             buttonTitle={i18n('Add')}
             truckNo={fields.truckNumberVal}
-            truckNumberHaveChanged={() =>
-              this.addElementToArrayOfFieldNamesActionTakenFor(truckNumberChanged)
-            }
+            truckNumberHaveChanged={() => this.post.note(truckNumberChanged)}
             setTruckNo={(truckNumber) => this.set({ truckNumberVal: truckNumber })}
           />
         )}
@@ -300,18 +300,14 @@ export abstract class TruckSellingPostForm<
   }
 
   private renderFound() {
-    const { found } = this.state;
     return (
       <Notice
-        visible={!!found}
+        visible={!!this.post.found}
         title={i18n('Draft_Found')}
         onBack={navigation.pop}
         buttons={
           <>
-            <ButtonLargePrimary
-              buttonTitle={i18n('Draft_Continue')}
-              onPressIn={() => found && this.resume(found)}
-            />
+            <ButtonLargePrimary buttonTitle={i18n('Draft_Continue')} onPressIn={this.resume} />
             <ButtonBorderedLarge
               buttonTitle={i18n('Draft_Start_Over')}
               onPressIn={this.startOver}
@@ -336,8 +332,8 @@ export abstract class TruckSellingPostForm<
   }
 
   private renderFixedBottomSection() {
-    const { fields, selectedImages } = this.state;
-    const canSubmit = isComplete(fields, selectedImages);
+    const { fields, pictures } = this.post;
+    const canSubmit = isComplete(fields, pictures);
     return (
       <View style={[styles.foot, raised(4)]}>
         {canSubmit && (

@@ -15,8 +15,14 @@ export interface Progress {
   productId?: Id;
   /** the post that is changed, as it stood when that began */
   version?: string;
+  /** what that post says since it was sent last, whether or not an answer came */
+  sentVersion?: string;
   /** where the pictures lie in the phone that were sent last, whether or not an answer came */
   uploaded: string[];
+  /** the addresses of those that the post had then */
+  known?: string[];
+  /** the number in the next new file's name */
+  firstName?: number;
 }
 
 /** What an owner has written and not sent yet. */

@@ -145,6 +145,17 @@ export type TruckSellPostParams = ReturnType<typeof setCreatePostParameters>;
 export const versionOf = (fields: PostFields, images: string[]) =>
   JSON.stringify([{ ...common(fields), user_phone: undefined }, images]);
 
+/**
+ * The number for the name of the next picture, which none of the post may have had before: they are
+ * counted on, whatever was removed.
+ */
+export const firstFreeName = (images: string[], used = 0) =>
+  Math.max(
+    used,
+    images.length,
+    ...images.map((address) => Number(/tbs(\d+)[^/\d]*$/.exec(address)?.[1] ?? -1) + 1),
+  );
+
 /** What the form has no field for goes back as it came. */
 const kept = [
   'create_date',

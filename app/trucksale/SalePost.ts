@@ -1,0 +1,300 @@
+import { ownerId } from '#/foundation/owner';
+import type { Id } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
+import type { Picture } from '#/platform/pictures';
+import { draftPlace, type PostDraft, type Progress } from './postDrafts';
+import {
+  cleaned,
+  emptyFields,
+  fieldsOf,
+  firstFreeName,
+  isPicked,
+  mostPictures,
+  type PostFields,
+  type PostPicture,
+  setCreatePostParameters,
+  setUpdatedPostParameters,
+  versionOf,
+} from './postFields';
+import type { TruckSellPost, TruckSellPostDetails } from './records';
+import type { TruckBuySellService } from './TruckBuySellService';
+
+// What was changed, as the office reads it. Some of it means another review of the post.
+const changes: Partial<Record<keyof PostFields, string>> = {
+  place: 'Location Updated',
+  truckModel: 'Truck Category Updated',
+  truckCapacity: 'Truck Category Updated',
+  truckSize: 'Truck Category Updated',
+  advertisingTitle: 'Title Updated',
+  truckPrice: 'Price Updated',
+  advertisingDetails: 'Description Updated',
+  selectedManufacturingYear: 'Truck Model year updated',
+};
+export const truckNumberChanged = 'Truck Serial number updated';
+const imagesChanged = 'Image Updated';
+const needReview = new Set<keyof PostFields>([
+  'advertisingTitle',
+  'advertisingDetails',
+  'truckPrice',
+  'videoLink',
+]);
+
+const nothingDone = (): Progress => ({
+  arrayOfFieldNamesActionTakenFor: [],
+  mandatory: 'no',
+  uploaded: [],
+});
+
+/** What a screen lends it. */
+interface Files {
+  /** those of the pictures that the phone still has */
+  restore: (pictures: Picture[]) => Promise<Picture[]>;
+  /** keeps the files while they are sent */
+  during: <Answer>(upload: Promise<Answer>) => Promise<Answer>;
+}
+
+/** What has become of what was sent: all of it, all but the new pictures, or nothing that is known. */
+export type Sent = 'whole' | 'without pictures' | undefined;
+
+/**
+ * A sale post in the making, a new one or one that is changed. All that is written stays in the phone
+ * until it was sent, and what was sent without an answer is looked up before anything goes out again.
+ */
+export class SalePost {
+  fields = emptyFields;
+  pictures: PostPicture[] = [];
+  progress = nothingDone();
+  /** what was written here before, until its owner has said what becomes of it */
+  found?: PostDraft;
+  /** the post as the back end has it */
+  private there?: { details: TruckSellPostDetails; images: string[] };
+
+  private readonly place: ReturnType<typeof draftPlace>;
+  /** the draft that lies in the phone, as text */
+  private kept = '';
+  private isSent = false;
+
+  constructor(
+    private readonly service: TruckBuySellService,
+    private readonly files: Files,
+    /** of the post that is changed; a new one has none */
+    private readonly editedId?: Id,
+  ) {
+    this.place = draftPlace(editedId);
+  }
+
+  // The draft
+
+  private draft(): PostDraft {
+    const { fields, pictures: selectedImages, progress } = this;
+    return { fields, selectedImages, progress };
+  }
+  keep = async () => {
+    const written = JSON.stringify(this.draft());
+    if (written === this.kept || this.found || this.isSent) return;
+    this.kept = written;
+    await this.place.keep(JSON.parse(written));
+  };
+  /** The pictures of which a draft in the phone still needs the files. */
+  keptPictures(): Picture[] {
+    if (this.isSent) return [];
+    const { selectedImages }: PostDraft = this.found ?? JSON.parse(this.kept || '{}');
+    return (selectedImages ?? []).filter(isPicked);
+  }
+
+  /** Brings what the form begins with; false when there is nothing to write in. */
+  async begin() {
+    if (this.editedId) {
+      const answer = await this.look(this.editedId);
+      if (!this.there) {
+        if (answer) this.service.checkErrorNetOrApi();
+        return false;
+      }
+      this.fields = fieldsOf(this.there.details);
+      this.progress.version = versionOf(this.fields, this.there.images);
+      this.pictures = [...this.there.images, ...this.pictures].slice(0, mostPictures);
+    }
+    const draft = await this.place.read();
+    const selectedImages = this.pictures.filter((picture) => !isPicked(picture));
+    this.kept = JSON.stringify({ ...this.draft(), selectedImages });
+    if (draft && this.isUpToDate(draft.progress)) this.found = draft;
+    return true;
+  }
+  /** A post that was changed elsewhere meanwhile is newer than its draft; one's own change is not. */
+  private isUpToDate({ version, sentVersion, known = [], uploaded }: Progress) {
+    const now = this.progress.version;
+    if (version === now || !this.there) return version === now;
+    const { images } = this.there;
+    const arrived = images.filter((address) => !known.includes(address));
+    return (
+      sentVersion === versionOf(this.fields, known) &&
+      known.every((address) => images.includes(address)) &&
+      arrived.length <= uploaded.length
+    );
+  }
+
+  async resume({ fields, selectedImages, progress }: PostDraft) {
+    const there = await this.files.restore(selectedImages.filter(isPicked));
+    // Android may have handed over one more that was taken before it ended the application.
+    const taken = this.pictures.filter(isPicked);
+    this.found = undefined;
+    this.fields = fields;
+    this.progress = { ...progress, version: this.progress.version };
+    this.pictures = selectedImages.filter((one) => !isPicked(one) || there.includes(one));
+    this.takeArrived();
+    return taken;
+  }
+  /** The draft goes when something else is written, so a slip of the finger costs nothing. */
+  startOver() {
+    void this.files.restore(this.keptPictures());
+    this.found = undefined;
+  }
+
+  // Changes
+
+  set(change: Partial<PostFields>) {
+    for (const name of Object.keys(change) as (keyof PostFields)[]) {
+      this.note(changes[name]);
+      if (needReview.has(name)) this.progress.mandatory = 'yes';
+    }
+    this.fields = { ...this.fields, ...change };
+  }
+  note(label?: string) {
+    const { arrayOfFieldNamesActionTakenFor: noted } = this.progress;
+    if (label && !noted.includes(label)) noted.push(label);
+  }
+  setPictures(pictures: PostPicture[]) {
+    this.progress.mandatory = 'yes';
+    this.note(imagesChanged);
+    this.pictures = pictures;
+  }
+
+  // Sending
+
+  /** Asks how the post stands by now; resolves with nothing while nobody knows. */
+  private async look(productId: Id): Promise<TruckSellPost | undefined> {
+    const answer: TruckSellPost | undefined = await this.service.getPostDetails(productId);
+    if (!answer) return undefined;
+    const images = Array.isArray(answer.product_image) ? answer.product_image : [];
+    this.there = answer.product_details ? { details: answer.product_details, images } : undefined;
+    this.takeArrived();
+    return answer;
+  }
+  /** Pictures whose upload went unanswered may have arrived all the same, in their order. */
+  private takeArrived() {
+    const { uploaded, known } = this.progress;
+    if (!known || !this.there) return;
+    const arrived = this.there.images.filter((address) => !known.includes(address));
+    this.pictures = this.pictures.map((picture) =>
+      isPicked(picture) ? (arrived[uploaded.indexOf(picture.uri)] ?? picture) : picture,
+    );
+  }
+
+  async send(): Promise<Sent> {
+    const productId = await (this.editedId ? this.sendChange(this.editedId) : this.create());
+    if (productId === undefined) return undefined;
+    AppEventBus.emit('salePostChanged', { productId });
+    const isWhole = await this.upload(productId);
+    this.report(productId, isWhole);
+    if (!isWhole) return 'without pictures';
+    this.isSent = true;
+    void this.place.keep();
+    return 'whole';
+  }
+
+  private async create() {
+    const { fields, progress } = this;
+    const { sent } = progress;
+    if (sent && !(await this.findSent(sent))) return undefined;
+    if (!this.there) {
+      progress.sent = fields;
+      await this.keep();
+      const answer = await this.service.createTruckAdvertisement(setCreatePostParameters(fields));
+      progress.productId = answer?.product_id;
+    } else if (JSON.stringify(fields) !== JSON.stringify(sent) || this.removed().length) {
+      if (!(await this.change())) return undefined;
+      progress.sent = fields;
+    }
+    return progress.productId;
+  }
+  /** Looks for a new post whose answer got lost; false while nobody knows whether there is one. */
+  private async findSent({ advertisingTitle, truckPrice, truckModel }: PostFields) {
+    const { progress } = this;
+    const userDetailsID = ownerId();
+    if (!userDetailsID) {
+      this.service.checkErrorNetOrApi();
+      return false;
+    }
+    for (const status of ['pending', 'active'] as const) {
+      if (progress.productId) break;
+      const answer = await this.service.getTruckSellPostList({ userDetailsID, status });
+      if (!answer) return false;
+      progress.productId = answer.posts.find(
+        (post) =>
+          // Its pictures are sent only after the answer that got lost.
+          !post.image &&
+          post.title === cleaned(advertisingTitle) &&
+          Number(post.price) === Number(truckPrice) &&
+          post.model === truckModel,
+      )?.product_id;
+    }
+    if (!progress.productId) return true;
+    const answer = await this.look(progress.productId);
+    if (answer && !this.there) progress.productId = undefined;
+    return !!answer;
+  }
+
+  private async sendChange(productId: Id) {
+    // An earlier one may have arrived without an answer.
+    const isUnsure = this.progress.uploaded.length > 0 || this.progress.sentVersion !== undefined;
+    if (isUnsure && !(await this.look(productId))) return undefined;
+    return this.there && (await this.change()) ? productId : undefined;
+  }
+  private removed() {
+    return this.there?.images.filter((address) => !this.pictures.includes(address)) ?? [];
+  }
+  private left() {
+    return this.there?.images.filter((address) => this.pictures.includes(address)) ?? [];
+  }
+  /** Sends everything but new pictures. */
+  private async change() {
+    const { there, fields, progress } = this;
+    if (!there) return false;
+    const deleted_images = this.removed();
+    progress.known = this.left();
+    progress.uploaded = [];
+    progress.firstName = firstFreeName(there.images, progress.firstName);
+    progress.sentVersion = versionOf(fields, progress.known);
+    await this.keep();
+    const { mandatory } = progress;
+    return !!(await this.service.updateTruckAdvertisement(
+      setUpdatedPostParameters(fields, there.details, { deleted_images, mandatory }),
+    ));
+  }
+
+  private async upload(product_id: Id) {
+    const { progress } = this;
+    const images = this.pictures.filter(isPicked);
+    const first = progress.firstName ?? 0;
+    progress.known = this.left();
+    progress.uploaded = images.map(({ uri }) => uri);
+    // What was refused may have been stored in part, so its names are not given again.
+    progress.firstName = first + images.length;
+    await this.keep();
+    const upload = this.service.postTruckImagesInAdvertisement({ product_id, images }, first);
+    return !!(await this.files.during(upload));
+  }
+
+  /** The office hears of what has arrived. */
+  private report(postId: Id, isWhole: boolean) {
+    if (!this.editedId) {
+      if (isWhole) this.service.adminPanelStickyForTruckBuySell({ postId, status: 'created' });
+      return;
+    }
+    const actionTakenFor = this.progress.arrayOfFieldNamesActionTakenFor.filter(
+      (label) => isWhole || label !== imagesChanged,
+    );
+    if (!actionTakenFor.length) return;
+    this.service.adminPanelStickyForTruckBuySell({ postId, status: 'updated', actionTakenFor });
+  }
+}
