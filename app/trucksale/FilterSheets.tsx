@@ -14,7 +14,7 @@ import { ask } from '#/foundation/api/ask';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { isRecord } from '#/foundation/Service';
-import type { TruckBrandEntry } from './records';
+import type { SalePlace, TruckBrandEntry } from './records';
 
 interface SheetProps {
   visible: boolean;
@@ -156,14 +156,6 @@ interface Division {
   division_name: string;
   division_name_bng: string;
 }
-/** What the application's sale posts know of a place. */
-export interface SalePlace {
-  title: string;
-  titleBn: string;
-  id: number;
-  type: 'union' | 'district' | 'division';
-}
-
 const isCity = ({ division_id }: Division) => division_id === 512 || division_id === 513;
 
 const placesIn = async (division: Division): Promise<SalePlace[]> => {

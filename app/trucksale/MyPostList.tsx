@@ -132,6 +132,11 @@ export class MyPostList extends OwnPosts<Props> {
   private hasNews = this.props.fromNotification !== undefined || !!this.props.showToast;
 
   private openDashboard = () => {
+    // What the owner was doing when the notification came is still there.
+    if (this.props.fromNotification) {
+      this.scene.close();
+      return;
+    }
     const isBelow = navigation.routes().some(({ name }) => name === 'TruckBuySellDashboard');
     if (isBelow) navigation.popTo('TruckBuySellDashboard', { key: Math.random() });
     else navigation.replace('TruckBuySellDashboard');

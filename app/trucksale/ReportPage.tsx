@@ -56,7 +56,7 @@ export class ReportPage extends Screen<{ productId: Id }, State> {
       reportedMessage: feedback,
       status: 'reported',
     });
-    this.after(500, navigation.pop);
+    this.after(500, () => this.scene.close());
   };
   /** What was typed stays. */
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();

@@ -41,10 +41,9 @@ import {
   LocationFilterModal,
   ModalBottomSheetBrandFilter,
   RadioOptionBottomSheet,
-  type SalePlace,
 } from './FilterSheets';
 import { type LoadedPosts, noPosts, PostPages } from './PostPages';
-import type { TruckBrandEntry, TruckSellPostSummary } from './records';
+import type { SalePlace, TruckBrandEntry, TruckSellPostSummary } from './records';
 import { TruckBuySellService } from './TruckBuySellService';
 
 const { globalTruckBuySellFilterOptionsForTruckSize: sizes } = globalState;

@@ -131,16 +131,18 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
     const isGone = await this.service.deleteTruckAdvertisement(post.product_id, reason);
     this.hideModalLoading();
     if (!isGone || this.closed) return;
-    navigation.pop();
-    if (navigation.currentScene() === 'MyPostList') {
+    if (navigation.routes().some(({ name }) => name === 'MyPostList')) {
       // What the list has told of another post is not told again.
-      navigation.refresh({
+      this.scene.closeTo('MyPostList', {
         key: Math.random(),
         showToast: true,
         descriptionForToast: undefined,
         submitSuccessModalVisibility: false,
       });
-    } else showToast(i18n('Have_Deleted_The_Ad'));
+    } else {
+      this.scene.close();
+      showToast(i18n('Have_Deleted_The_Ad'));
+    }
   };
 
   private renderVideo({ video_link: link }: TruckSellPostDetails) {

@@ -2,8 +2,7 @@ import { isAbsent } from '#/foundation/isAbsent';
 import { isValidDecimalValue } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import type { Picture } from '#/platform/pictures';
-import type { SalePlace } from './FilterSheets';
-import type { TruckModelOption, TruckSellPostDetails } from './records';
+import type { SalePlace, TruckModelOption, TruckSellPostDetails } from './records';
 
 /** What an owner has typed and chosen for his post; pictures aside. */
 export interface PostFields {

@@ -112,3 +112,11 @@ export interface PostFaqItem {
   question_time?: string;
   answering_time?: string;
 }
+
+/** What the application's sale posts know of a place. */
+export interface SalePlace {
+  title: string;
+  titleBn: string;
+  id: number;
+  type: 'union' | 'district' | 'division';
+}
