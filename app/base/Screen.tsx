@@ -7,6 +7,7 @@ import {
 import { checkErrorNetOrApi, type StandardFields } from '#/foundation/errorRule';
 import { navigation, ownScene, SceneRoute } from '#/foundation/navigation';
 import { AppEventBus, type AppEvents, type EventName } from '#/platform/AppEventBus';
+import { isInternetReachable, onNetworkChange } from '#/platform/network';
 
 export type StandardState = Required<StandardFields>;
 
@@ -70,6 +71,16 @@ export abstract class Screen<
   every(interval: number, action: () => void) {
     const timer = setInterval(action, interval);
     return this.until(() => clearInterval(timer));
+  }
+  /** The line was down and is back. */
+  onBackOnline(handler: () => void) {
+    let wasOnline: boolean | null = true;
+    const network = onNetworkChange(async () => {
+      const isOnline = await isInternetReachable();
+      if (isOnline && wasOnline === false && !this.closed) handler();
+      wasOnline = isOnline;
+    });
+    return this.until(() => network.remove());
   }
   /** The scene that this screen is, or that another one draws it in. */
   protected get routeKey() {

@@ -136,6 +136,9 @@ describe('the marketplace', () => {
     await scrollTo(1000);
     await scrollTo(9000);
     expect(windows()).toEqual([10, 20, 40, 60, 60]);
+    await press(i18n('ModalApi_error_tryagain'));
+    expect(windows()).toEqual([10, 20, 40, 60, 60, 60]);
+    expect(navigation.pop).not.toHaveBeenCalled();
   });
 
   it('keeps what is shown when it is pulled down', async () => {
@@ -156,8 +159,14 @@ describe('the marketplace', () => {
     openTrips(backend.world).shift();
     await pass(30_000);
     expect(express()).toBe(2);
-    backend.answer(expressTrips, { body: [] });
+    // A lost answer ends nothing: the next tick asks again, and so does the line that is back.
+    backend.answer(expressTrips, { status: 500 });
     await pass(30_000);
+    backend.answer(expressTrips, { body: [] });
+    backend.setOnline(false);
+    await pass(100);
+    backend.setOnline(true);
+    await pass(1000);
     expect(express()).toBe(0);
 
     const isInFront = jest.spyOn(navigation, 'isInFront').mockReturnValue(false);

@@ -71,7 +71,9 @@ export class TripListAllHouseShifting extends BoardTab<Props, State> {
   private async load(request: ListRequest) {
     this.asked = request;
     const bids = await this.askForBids(request);
-    if (!bids || request !== this.asked) return;
+    if (!bids) return undefined;
+    // Something newer was asked for.
+    if (request !== this.asked) return [];
     // A list that is loaded anew keeps its length.
     const place =
       request.kind === 'next page'
@@ -82,7 +84,7 @@ export class TripListAllHouseShifting extends BoardTab<Props, State> {
       ...placeRequestFields('load', this.state),
       ...placeRequestFields('unload', this.state),
     };
-    await this.service.getHouseShiftingBiddingTripList(page, request);
+    return this.service.getHouseShiftingBiddingTripList(page, request);
   }
   private askForBids(request: ListRequest) {
     const query = { trip_category: 'house_shifting' } as const;

@@ -89,7 +89,8 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
   componentDidMount() {
     void this.begin();
     void this.owner.getOwnerTripPerformanceData();
-    this.clearInterval = this.every(refreshExpressEvery, this.refreshExpress);
+    this.every(refreshExpressEvery, this.refreshExpress);
+    this.onBackOnline(this.refreshExpress);
     this.listen('tripUpdateInfo', (news) => this.takeEvent(news === 'refresh' ? {} : news));
     this.listen('truckListUpdate', () => this.reloadTrucks());
     this.onFocus(() => {
@@ -101,7 +102,6 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
   componentDidUpdate({ isAhead }: Props) {
     if (isAhead && !this.props.isAhead) this.reportVisit();
   }
-  clearInterval = () => {};
   private hasMissedRefresh = false;
   /** Who reads a trip on top of the board pays for nothing that he can't see. */
   private refreshExpress = () => {
@@ -203,6 +203,7 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
     this.skip += pageSize;
     const trips = await this.askForTrips(request);
     if (!trips) this.skip -= pageSize;
+    return trips;
   };
 
   private takeTrips = (trips: TripRecord[], request: ListRequest) => {

@@ -27,7 +27,6 @@ type AnswerWithTrips = (trips: TripRecord[], request: ListRequest) => void;
 interface TripScreen extends ServiceScreen {
   hideModal?: (flag: 'bidExpirationModalVisibility') => void;
   hideLoadingModal?: () => void;
-  clearInterval?: () => void;
 
   setTripDetails?: (trip: TripRecord) => void;
   responseOfTripHistoryAll?: Answer;
@@ -462,10 +461,7 @@ export class TripService extends Service<TripScreen> {
       send: ApiClient.qvGetFunctionNode,
       deliver: (trips) => this.ctx.responseOfOwnerActiveExpressTripList?.(trips),
       silent: quiet,
-      onFail: () => {
-        this.ctx.hideLoadingModal?.();
-        this.ctx.clearInterval?.();
-      },
+      onFail: () => this.ctx.hideLoadingModal?.(),
     });
   }
 
@@ -500,7 +496,6 @@ export class TripService extends Service<TripScreen> {
       send: ApiClient.qvGetFunctionNode,
       deliver: (trips) => this.ctx.reponseOfAllExpressTripList?.(trips),
       silent: quiet,
-      onFail: () => this.ctx.clearInterval?.(),
     });
   }
 

@@ -1,0 +1,17 @@
+import { StyleSheet } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
+import { Settings } from '#/components/theme/Settings';
+import { H6 } from '#/components/typography/Typography';
+import { i18n } from '#/foundation/i18n';
+
+/** Stands below the rows of a list whose next page could not be had. */
+export const TryAgainRow = ({ onPress }: { onPress: () => void }) => (
+  <PressArea onPress={onPress} style={styles.row}>
+    <H6 textTitle={i18n('ModalApi_error_tryagain')} textStyle={styles.text} />
+  </PressArea>
+);
+
+const styles = StyleSheet.create({
+  row: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
+  text: { fontWeight: 'bold', color: Settings.colorPrimary },
+});
