@@ -85,6 +85,18 @@ it('asks anew how far the clock is off once somebody has set it, before anything
   expect(sent.lastIndexOf(timeService)).toBe(0);
 });
 
+it('begins with the difference of the last run', async () => {
+  let difference: Promise<unknown> | undefined;
+  jest.isolateModules(() => {
+    const { storage: store } = require('./storage') as typeof import('./storage');
+    const { restoreSession: restore } = require('./start') as typeof import('./start');
+    const { globalState: state } = require('./globalState') as typeof import('./globalState');
+    void store.set('clockDifference', 7200);
+    difference = restore().then(() => state.globalClientServerTimeDifference);
+  });
+  expect(await difference).toBe(7200);
+});
+
 it('does not bring the last owner back when a renewal ends after the logout', async () => {
   let answerNow = () => {};
   const held = new Promise<void>((resolve) => (answerNow = resolve));

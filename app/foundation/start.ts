@@ -18,6 +18,7 @@ export const restoreSession = async () => {
   const refreshToken = stored<string>('refreshToken');
   const ids = [stored<Id>('userid'), stored<Id>('userid_for_login')] as const;
   const deviceId = stored<string>('userDeviceId');
+  const difference = stored<Id>(lastDifference);
   const language = await reading[0];
   globalState.lan = language || 'bng';
   if (!language) void StorageHelper.setAppLanguage('bng');
@@ -26,6 +27,7 @@ export const restoreSession = async () => {
   globalState.globalRefreshToken = await refreshToken;
   globalState.globalUserDetailsId = await ids[0];
   globalState.globalUserIdForLogin = await ids[1];
+  takeDifference(await difference);
   const knownDeviceId = await deviceId;
   globalState.globalUserDeviceId ??= knownDeviceId;
   void renewJwt();
@@ -54,6 +56,15 @@ export const readLocationVersion = async () => {
   globalState.globalLocationVersionUpdated = (await stored<string>('locationVersion')) || 2;
 };
 
+/** How far this clock was off when it was last known. */
+const lastDifference = 'clockDifference';
+let isClockKnown = false;
+const takeDifference = (difference: Id | null) => {
+  if (difference === null || isClockKnown) return;
+  isClockKnown = true;
+  globalState.globalClientServerTimeDifference = difference;
+};
+
 const threeDigits = () => 100 + Math.floor(Math.random() * 900);
 
 const timeBeforeAskingAgain = 15_000;
@@ -67,7 +78,12 @@ let offsetWhenAsked: number | undefined;
  * The time service works out how far this clock is off; the difference goes into each time stamp, so
  * it is asked until it has answered.
  */
-export const askServerClock = async (): Promise<void> => {
+export const askServerClock = (): Promise<void> => {
+  asking = learnDifference();
+  return asking;
+};
+let asking: Promise<void> | undefined;
+const learnDifference = async () => {
   offsetWhenAsked = clockOffset();
   try {
     const time = [...String(Date.now())].reverse().join('');
@@ -76,6 +92,8 @@ export const askServerClock = async (): Promise<void> => {
     const { output } = await response.json();
     if (!output && output !== 0) throw new Error('The time service names no difference');
     globalState.globalClientServerTimeDifference = output;
+    isClockKnown = true;
+    void storage.set(lastDifference, output);
   } catch (error) {
     console.warn('Error in getting server time difference: ', error);
     clearTimeout(nextTry);
@@ -87,15 +105,21 @@ const smallestJump = 60_000;
 const patience = 3000;
 let settling: Promise<unknown> | undefined;
 
-/** The clock may be set while the application runs, and each time stamp would be refused from then on. */
+/**
+ * With a difference that nobody knows each time stamp would be refused: at the first start, and after
+ * the clock was set while the application runs.
+ */
 road.followClock = () => {
   if (offsetWhenAsked === undefined) return undefined;
-  if (Math.abs(clockOffset() - offsetWhenAsked) > smallestJump) {
+  const hasJumped = Math.abs(clockOffset() - offsetWhenAsked) > smallestJump;
+  if (hasJumped || !isClockKnown) {
+    // Who waits in vain waits only once.
+    isClockKnown = true;
     let timer: ReturnType<typeof setTimeout>;
     const tooLong = new Promise((resolve) => {
       timer = setTimeout(resolve, patience);
     });
-    settling = Promise.race([askServerClock(), tooLong]).finally(() => {
+    settling = Promise.race([hasJumped ? askServerClock() : asking, tooLong]).finally(() => {
       clearTimeout(timer);
       settling = undefined;
     });
