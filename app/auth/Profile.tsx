@@ -24,7 +24,7 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { i18n, textOrEmpty } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { convertToBengaliDecimalString, getNumbersFromString } from '#/foundation/numbers';
-import { currentOwner, ownerId } from '#/foundation/owner';
+import { currentOwner, ownerId, profileVerification } from '#/foundation/owner';
 import { RatingReviewService, type UserRatingDetails } from '#/ratings/RatingReviewService';
 import { type OwnerPaymentMethod, PaymentMethodService } from './PaymentMethodService';
 import { profileStyle } from './ProfileStyles';
@@ -33,10 +33,7 @@ import { UserInfoService } from './UserInfoService';
 /** How far a document has come; "none" where the back end says nothing of it. */
 type DocumentState = 'verified' | 'submitted' | 'verifyNow' | 'none';
 
-const profileState = (status: unknown): DocumentState => {
-  if (status === undefined) return 'none';
-  return status === 'verified' ? 'verified' : 'verifyNow';
-};
+const profileStates = { verified: 'verified', unverified: 'verifyNow', unknown: 'none' } as const;
 
 const licenceStates: Record<string, DocumentState> = {
   verified: 'verified',
@@ -129,7 +126,7 @@ export class Profile extends Screen<{}, State> {
 
   render() {
     const owner = currentOwner();
-    const profile = profileState(owner?.profile_verification_status);
+    const profile = profileStates[profileVerification()];
     const licence = licenceState(owner?.driving_license_documents_status);
     return (
       <View style={commonStyle.pageView}>

@@ -6,6 +6,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
+import { profileVerification } from '#/foundation/owner';
 import { turnDate } from './dateOfBirth';
 import { verifyingNIDStyle as styles } from './ProfileStyles';
 import {
@@ -130,9 +131,9 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
   /** Perhaps only the verdict got lost, and he has few tries. */
   private async findOut() {
     const { userDetailsId } = this.props.data;
-    const owner = await loadOwner().catch(() => undefined);
+    await loadOwner().catch(() => undefined);
     if (this.closed) return;
-    if (owner?.profile_verification_status === 'verified') this.verification.finish(userDetailsId);
+    if (profileVerification() === 'verified') this.verification.finish(userDetailsId);
     else void this.verification.getPorichoyApiHitCount(userDetailsId);
   }
   checkMaxAttempt = (count: number) => {

@@ -1,9 +1,11 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
+import { ask } from '#/foundation/api/ask';
 import { globalState } from '#/foundation/globalState';
 import { returnNumberFixedToTwoDecimalPoints } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
 import type { Id } from '#/foundation/records';
 import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
+import { shared } from '#/foundation/shared';
 
 /** What the owner owes the company, and what it owes him. */
 export type LedgerAccountType = 'qorvan' | 'qv_transport';
@@ -40,26 +42,46 @@ interface BalanceScreen extends ServiceScreen {
   callOnDrawerClose?: boolean;
 }
 
+const balance = () => `owner/${encodeURIComponent(String(ownerId()))}/balance`;
+const loadBalance = shared(
+  () =>
+    ask({
+      send: () => ApiClient.getMethodTransaction(balance()),
+      accept: (answer) => hasSucceeded(answer) && !!answer.cash_balance && !!answer.credit_balance,
+    }),
+  ({ cash_balance, credit_balance: { available_balance, current_balance } }) => {
+    globalState.globalBalanceQv.balance = cash_balance.available_balance ?? 0;
+    Object.assign(globalState.globalBalanceQvTransport, {
+      balance: available_balance ?? 0,
+      holdAmount: returnNumberFixedToTwoDecimalPoints(current_balance - available_balance),
+    });
+  },
+);
+
+const dues = 'ownerDueBalanceWarning';
+const loadDues = shared(
+  () => ask({ send: () => ApiClient.qvGetFunctionNode(dues), accept: hasSucceeded }),
+  (answer) => {
+    Object.assign(globalState.globalBalanceQv, {
+      isWarningNeeded: answer.is_warning_needed ?? false,
+      creditLimit: answer.credit_limit ?? 0,
+      shiftingCreditLimit: answer.shifting_credit_limit ?? 0,
+    });
+  },
+);
+
 /** The two ledgers: their balances, limits and histories. */
 export class BalanceService extends Service<BalanceScreen> {
   protected collection = this.page;
 
-  getBalance() {
+  /** `anew`: he may have paid a moment ago, on a page of the gateway. */
+  getBalance(anew?: boolean) {
     return this.run({
       name: 'getBalance',
       label: 'getBalance',
-      endpoint: `owner/${encodeURIComponent(String(ownerId()))}/balance`,
-      send: ApiClient.getMethodTransaction,
-      accept: (answer) => hasSucceeded(answer) && !!answer.cash_balance && !!answer.credit_balance,
-      deliver: (answer) => {
-        const { available_balance, current_balance } = answer.credit_balance;
-        globalState.globalBalanceQv.balance = answer.cash_balance.available_balance ?? 0;
-        Object.assign(globalState.globalBalanceQvTransport, {
-          balance: available_balance ?? 0,
-          holdAmount: returnNumberFixedToTwoDecimalPoints(current_balance - available_balance),
-        });
-        this.ctx.setBalance?.(answer);
-      },
+      endpoint: balance(),
+      load: () => loadBalance(anew),
+      deliver: (answer) => this.ctx.setBalance?.(answer),
       silent: this.ctx.callOnDrawerClose,
     });
   }
@@ -68,17 +90,9 @@ export class BalanceService extends Service<BalanceScreen> {
     return this.run({
       name: 'getOwnerDueBalanceWarningWithCreditLimit',
       label: 'ownerDueBalanceWarning',
-      endpoint: 'ownerDueBalanceWarning',
-      send: ApiClient.qvGetFunctionNode,
-      accept: hasSucceeded,
-      deliver: (answer) => {
-        Object.assign(globalState.globalBalanceQv, {
-          isWarningNeeded: answer.is_warning_needed ?? false,
-          creditLimit: answer.credit_limit ?? 0,
-          shiftingCreditLimit: answer.shifting_credit_limit ?? 0,
-        });
-        this.ctx.setDueBalanceWarningWithCreditLimit?.();
-      },
+      endpoint: dues,
+      load: loadDues,
+      deliver: () => this.ctx.setDueBalanceWarningWithCreditLimit?.(),
       silent: this.ctx.callOnDrawerClose,
     });
   }

@@ -36,11 +36,11 @@ it('keeps the summary in the record that others hold, and as it was after a fail
 
 it('never takes an error for a list of trucks', async () => {
   await service.getOwnerTruckList('filters');
-  const trucks = globalState.globalOwnerTruckList;
+  const trucks = globalState.globalAllTruckListOfOwner;
   expect(screen.responseOfOwnerTruckList).toHaveBeenCalledWith(trucks, 'filters');
 
   backend.answer('POST appApi/allAddedTruckDetails', { body: { error: 'busy' } });
   await service.getOwnerTruckList();
-  expect(globalState.globalOwnerTruckList).toBe(trucks);
+  expect(globalState.globalAllTruckListOfOwner).toBe(trucks);
   await waitFor(() => expect(screen.setState).toHaveBeenCalledWith(dialog));
 });

@@ -61,14 +61,12 @@ const ownerDefaults = () => ({
   wasInCompanyPool: false,
   newtruckadd: 0,
   globalRedirectedFromTruckAddModal: false,
-  globalFromTruckEditInfo: false,
   globalReviewModalIsVisible: false,
   globalIsShowedTaggedPriceRangeModal: false,
   needrefreshbidforpush: 0,
   globalProfileVerifiedModalShow: false,
   globalOwnerIsEligibleForHouseShifting: false,
   globalOwnerIsEligibleForVendorTrips: false,
-  globalOwnerTruckList: null as TruckList,
   globalAllTruckListOfOwner: null as TruckList,
   globalOwnersVerifiedTruckList: null as TruckList,
   globaltruckData: [] as GpsTruckRecord[],
@@ -132,8 +130,6 @@ const ownerDefaults = () => ({
   globaleditpa_reference: undefined as string | undefined,
   globaleditinvalid_trucks_row_id: undefined as Id | undefined,
   globalrefreshedit: undefined as (() => void) | null | undefined,
-  globaleditrefreshiftruckadd: undefined as (() => void) | null | undefined,
-  globaledittruckaddref: undefined as string | undefined,
 });
 
 const firstSceneDefaults = () => ({

@@ -1,15 +1,13 @@
-import { currentOwner } from '#/foundation/owner';
 import { AnalyticsService } from './analytics/AnalyticsService';
 import { ApiClient } from './api/ApiClient';
 import { isDateExpired } from './dates';
+import { currentOwner, profileVerification } from './owner';
 import type { Id, TripRecord } from './records';
 
 /** Owners whose time to prove who they are has run out take no trips. */
-export const isTripBannedForProfileVerification = (): boolean => {
-  const owner = currentOwner();
-  const status = owner?.profile_verification_status;
-  return !!status && status !== 'verified' && isDateExpired(owner?.profile_verification_end_date);
-};
+export const isTripBannedForProfileVerification = (): boolean =>
+  profileVerification() === 'unverified' &&
+  isDateExpired(currentOwner()?.profile_verification_end_date);
 
 /** Notes that the owner called a trip's shipper; the dialler is open already. */
 export const callShipper = (phone: unknown, requestId: Id | undefined, tripType?: string): void => {

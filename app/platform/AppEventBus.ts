@@ -58,7 +58,9 @@ export interface AppEvents {
 
   // Trucks and the tracker
   truckListUpdate: undefined;
-  truckPicturesSent: undefined;
+  /** his lists, renewed */
+  trucksLoaded: any;
+  verifiedTrucksLoaded: any;
   /** `showSuccessModal`: false where nothing was shared */
   truckShareListUpdate: { showSuccessModal: boolean } | undefined;
   updateGlobalList: { countOfSharing: number };

@@ -28,7 +28,7 @@ import {
   type NotificationToggles,
 } from '#/foundation/notificationToggles';
 import { convertToBengaliDecimalString } from '#/foundation/numbers';
-import { currentOwner, ownerId } from '#/foundation/owner';
+import { currentOwner, ownerId, profileVerification } from '#/foundation/owner';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { RatingReviewService, type UserRatingDetails } from '#/ratings/RatingReviewService';
@@ -147,7 +147,7 @@ export class DrawerContent extends Screen<Props, State> {
       >
         <View>
           <AvatarLarge iconSource={owner && ApiClient.getOwnerImage()} fromuri />
-          {owner?.profile_verification_status === 'verified' && (
+          {profileVerification() === 'verified' && (
             <CheckCircleBlue width={20} height={20} style={drawerContentStyle.verified} />
           )}
         </View>

@@ -9,7 +9,9 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
 import { renderScreen } from '#/testing/renderScreen';
 import { type TestBackend, useBackend } from '#/testing/useBackend';
+import { routes } from '../../backend/domains';
 import { tripsOf } from '../../backend/domains/trips';
+import type { Handler } from '../../backend/routes';
 import { Home } from './Home';
 
 jest.mock('#/platform/permissions', () => ({ requestPermission: async () => 'denied' }));
@@ -179,6 +181,28 @@ test('coming back refreshes what changes, but not the trucks', async () => {
   await pass(1000);
   expect(counts()).toEqual([2, 1, 3]);
   expect(tryAgainButton()).toBeNull();
+});
+
+test('news of a truck at the start, on a slow line, has nothing loaded twice', async () => {
+  const loads = [
+    owner,
+    trucks,
+    'POST appApi/allAddedTruckDetails',
+    'GET qv_transaction/owner/:id/balance',
+    'POST appApi/ownerDueBalanceWarning',
+  ];
+  for (const key of loads.slice(0, 3)) {
+    backend.answer(key, async (call) => {
+      await new Promise((done) => setTimeout(done, 800));
+      return (routes[key] as Handler)(call);
+    });
+  }
+  const news = { createdOn: '2026-01-01 10:00:00', intent: 'truck/1' };
+  backend.answer('POST notify/getInAppNotification', { body: [news] });
+  renderScreen(<Home />);
+  await pass(5000);
+  expect(loads.map((key) => backend.sentTo(key).length)).toEqual([1, 1, 1, 1, 1]);
+  expect(screen.getByText('৳২৪৫০')).toBeTruthy();
 });
 
 test('in an hour Home asks for notifications and a new token, and for nothing twice', async () => {

@@ -38,14 +38,14 @@ export class TruckAddDocumentNew extends TruckDocumentBase<Props> {
   }
   protected say = i18n;
 
-  protected async buttonFunction() {
+  protected async submit() {
     const { TruckImage: photo, truckDocumentImages: documents } = this;
     if (!documents.length && (!photo || photo.category)) {
       this.ErrorModalOpen();
       return;
     }
     this.setState({ dialog: 'sending' });
-    const { arrived, left } = await this.submit();
+    const { arrived, left } = await this.sendPictures();
     if (arrived) this.postToAdminPanel('Vehicle Verification Document Uploaded ');
     if (left) this.setState({ dialog: undefined });
     else {

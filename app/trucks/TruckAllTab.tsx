@@ -2,14 +2,14 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { checkIfUserWantsToBuyPackage, checkWhichPackageMsgToShow } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { isVerifiedTruck } from '#/foundation/ownerTrucks';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import type { TruckCardProps } from './CardTruckDocumentsAllTypes';
 import { handOverTruck } from './editHandover';
 import { GpsAlertNotice } from './GpsAlertNotice';
 import { TruckTabBase } from './TruckTabBase';
 
-const isVerified = ({ verified }: OwnerTruckRecord) => verified === 'verified';
-const isTracked = (truck: OwnerTruckRecord) => isVerified(truck) && !!Number(truck.imei_id);
+const isTracked = (truck: OwnerTruckRecord) => isVerifiedTruck(truck) && !!Number(truck.imei_id);
 
 const openTracker = () => {
   FB_EVENT('Truck er obosthan');
@@ -33,9 +33,9 @@ export class TruckAllTab extends TruckTabBase {
     super.componentDidMount();
     void this.load();
   }
-  responseOfTruckList(trucks: OwnerTruckRecord[]) {
+  protected load() {
     this.loads += 1;
-    super.responseOfTruckList(trucks);
+    return super.load();
   }
 
   protected cardOf(truck: OwnerTruckRecord): TruckCardProps {
@@ -60,7 +60,7 @@ export class TruckAllTab extends TruckTabBase {
   private complete(truck: OwnerTruckRecord) {
     const { nid_status, brta_status, truck_photo_status } = truck;
     if (truck.brta_doc_count > 0 && truck.truck_doc_count > 0) {
-      handOverTruck(truck, this.props);
+      handOverTruck(truck, this.props.refreshedit);
       navigation.push('TruckEdit');
     } else if (
       ![nid_status, brta_status, truck_photo_status].every((status) => status === 'true')

@@ -13,9 +13,9 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { request } from '#/foundation/api/request';
 import { i18n } from '#/foundation/i18n';
+import { renewTrucks } from '#/foundation/ownerTrucks';
 import type { Id } from '#/foundation/records';
 import { currentSession } from '#/foundation/session';
-import { AppEventBus } from '#/platform/AppEventBus';
 import { showAlert } from '#/platform/alert';
 import type { Picture } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
@@ -56,7 +56,8 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   protected abstract say(
     key: 'Permit' | 'Gps_Button' | 'Do_You_Want_To_Remove_This_Picture' | 'Remove' | 'Not_Now',
   ): string;
-  protected abstract buttonFunction(): void;
+  /** Sends the pictures, or says first what is missing. */
+  protected abstract submit(): void;
   protected renderBar?(): ReactNode;
   protected abstract renderAlert(): ReactNode;
   protected abstract renderDialog(): ReactNode;
@@ -183,27 +184,28 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
       const answer = await this.service.deleteImage(picture);
       this.hideModalLoading();
       if (!answer) return;
+      renewTrucks();
       this.postToAdminPanel('Vehicle Verification Document Deleted');
     }
-    this.deleteImageOnError(picture);
+    this.setState(({ stored }) => ({ stored: stored.filter(({ uri }) => uri !== picture.uri) }));
     void this.forget(({ uri }) => uri === picture.uri);
     showToast(i18n('Done_Removing'));
   };
 
   private pressSubmit = async () => {
     if (!this.formerStore) {
-      this.buttonFunction();
+      this.submit();
       return;
     }
     // Once the present store has a picture, nobody asks for those of the former one.
     this.setState({ dialog: 'sending' });
     await this.formerStore;
     if (this.closed) showAlert(i18n('Truck_Pictures_Failed'));
-    else this.setState({ dialog: undefined }, () => this.buttonFunction());
+    else this.setState({ dialog: undefined }, () => this.submit());
   };
 
   /** Sends what the back end has not got in its present store, and tells how much of it has arrived. */
-  protected async submit() {
+  protected async sendPictures() {
     const { truckId } = this.truck;
     const { truckDocumentImages: documents, TruckImage: photo } = this;
     FB_EVENT('Successfully submitting vehicle verification request', [
@@ -215,7 +217,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     const pictures = picturesToSend(documents, photo, this.truckImageId);
     this.truckImageId += pictures.length;
     const session = currentSession();
-    const replaced = this.state.stored.find((one) => one.shows === 'truck' && one.category);
+    const replaced = this.state.stored.filter((one) => one.shows === 'truck' && one.category);
     const left = await unsentPictures.send(truckId, pictures, replaced);
     if (left && session === currentSession()) {
       const hasLeft = this.settings.leavesAtOnce || this.closed || !this.isInFront();
@@ -223,7 +225,8 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
       else this.checkErrorNetOrApi();
     }
     const arrived = pictures.length - left;
-    if (arrived) AppEventBus.emit('truckPicturesSent');
+    // Also of those that failed some may have arrived.
+    if (pictures.length) renewTrucks();
     return { arrived, left };
   }
 

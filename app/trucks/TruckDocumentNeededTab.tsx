@@ -1,25 +1,25 @@
 import { globalState } from '#/foundation/globalState';
+import { isVerifiedTruck } from '#/foundation/ownerTrucks';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import type { TruckCardProps } from './CardTruckDocumentsAllTypes';
 import { TruckTabBase } from './TruckTabBase';
 
-const lacksDocuments = ({ verified, brta_doc_count, truck_doc_count }: OwnerTruckRecord) =>
-  verified !== 'verified' && !(brta_doc_count > 0 && truck_doc_count > 0);
+const lacksDocuments = (truck: OwnerTruckRecord) =>
+  !isVerifiedTruck(truck) && !(truck.brta_doc_count > 0 && truck.truck_doc_count > 0);
 
 /** The trucks that can't be verified yet, since their papers or photo are missing. */
 export class TruckDocumentNeededTab extends TruckTabBase {
   async componentDidMount() {
     super.componentDidMount();
     const known = globalState.globalAllTruckListOfOwner;
-    if (known) this.responseOfTruckList(known);
-    else {
-      if (this.props.comefrom !== 'TruckAddDocumentNeededTab') this.showModalLoading();
-      await this.load();
-      this.hideModalLoading();
-    }
+    if (known) this.show(known);
+    else if (this.props.comefrom !== 'TruckAddDocumentNeededTab') this.showModalLoading();
+    // Whoever was led here may know more than the phone does.
+    await this.load(!!known);
+    this.hideModalLoading();
   }
 
-  responseOfTruckList(trucks: OwnerTruckRecord[]) {
+  protected show(trucks: OwnerTruckRecord[]) {
     this.setState({ trucks: trucks.filter(lacksDocuments) });
   }
 

@@ -1,7 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { Image } from 'react-native';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { renewTrucks } from '#/foundation/ownerTrucks';
 import { clearStorage, storage } from '#/foundation/storage';
 import { showAlert } from '#/platform/alert';
 import { deletePictures, pickPictures } from '#/platform/pictures';
@@ -24,6 +27,10 @@ jest.mock('#/platform/pictures', () => ({
 }));
 jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
+jest.mock('#/foundation/ownerTrucks', () => ({
+  ...jest.requireActual('#/foundation/ownerTrucks'),
+  renewTrucks: jest.fn(),
+}));
 jest.mock('#/platform/formFile', () => ({
   appendFile: async (form: FormData, field: string, { uri }: { uri: string }) =>
     form.append(field, new Blob([uri])),
@@ -251,24 +258,40 @@ describe('a truck without documents', () => {
 describe('a truck that waits for its verification', () => {
   const open = async () => {
     const truck = trucksOf(backend.world, backend.signIn())[2];
-    handOverTruck(truck, {});
+    handOverTruck(truck);
     renderScreen(<TruckEditDocument />);
     await screen.findByLabelText(/02$/);
   };
 
-  it('replaces the photo only on submission, the old one first', async () => {
+  const photos = async () => {
+    const answer = await ApiClient.qvPostAdminGetFunctionNode('truck/verificationImages', {
+      truckId: globalState.globaledittruck_id,
+    });
+    const { truckURLs, rawURLs } = await answer.json();
+    const all: string[] = [...truckURLs, ...rawURLs].map(({ imageName }) => imageName);
+    return all.filter((name) => /^truck/i.test(name));
+  };
+
+  it.each([
+    ['upload', uploading, ['truck-plate.png']],
+    ['removal of the old one', removing, ['truck-plate.png', 'TruckImage-1.jpg']],
+  ])('has a photo whatever fails while it is replaced: the %s', async (_, failing, left) => {
     await open();
     await pick(photo, 'new');
     expect(backend.sentTo(removing)).toHaveLength(0);
-    backend.answer(removing, () => {
-      expect(names()).toEqual([]);
-      return { qvstatus: 1000 };
-    });
+    backend.answer(failing, { status: 500 });
     await press('Button_SubmitKorun');
-    await waitFor(() => expect(names()).toEqual(['TruckImage-1.jpg']));
-    expect(backend.sentTo(removing)).toEqual([
-      expect.objectContaining({ imageName: 'truck-plate.png', docType: 'truck_image' }),
-    ]);
+    await waitFor(() => expect(showAlert).toHaveBeenCalledTimes(1));
+    expect(await photos()).toEqual(left);
+    screen.unmount();
+
+    backend.answer(failing, routes[failing] as Handler);
+    await open();
+    await waitFor(() => expect(pictures()).toContain('new'));
+    await submitAgain();
+    await waitFor(async () => expect(await photos()).toEqual(['TruckImage-1.jpg']));
+    await waitFor(() => expect(deletePictures).toHaveBeenCalledWith(['new']));
+    expect(renewTrucks).toHaveBeenCalledTimes(2);
   });
 
   it('says when a picture fails after the owner has left, and still has it', async () => {

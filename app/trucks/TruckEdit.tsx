@@ -1,10 +1,9 @@
-import { type ComponentType, useEffect, useRef, useState } from 'react';
+import { type ComponentType, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { ModalLoadingScreen } from '#/components/modals/StandardDialogs';
 import { returnToTruckList } from '#/components/modals/TruckDialogs';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { TabBar } from '#/components/tabs/TabBars';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { TruckEditDocument } from './TruckEditDocument';
@@ -24,13 +23,10 @@ export const TruckEdit = ({ Bar = ownBar }: { Bar?: ComponentType }) => {
   const [ledOn, setLedOn] = useState(0);
   const typed = useRef<Typed>(undefined);
 
-  // The dialog after an update has the scene drawn anew to lead on from here.
-  useEffect(() => {
-    if (!globalState.globalFromTruckEditInfo) return;
-    globalState.globalFromTruckEditInfo = false;
+  const showDocuments = () => {
     setTab(1);
     setLedOn((times) => times + 1);
-  });
+  };
 
   return (
     <View style={commonStyle.pageView}>
@@ -44,7 +40,7 @@ export const TruckEdit = ({ Bar = ownBar }: { Bar?: ComponentType }) => {
       {tab ? (
         <TruckEditDocument setLoadingModalVisibility={setLoadingModalVisibility} />
       ) : (
-        <TruckEditInfo typed={typed} />
+        <TruckEditInfo typed={typed} showDocuments={showDocuments} />
       )}
       <ModalLoadingScreen loadingtruck={isLoading} />
     </View>

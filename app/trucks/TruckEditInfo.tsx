@@ -29,6 +29,8 @@ const analyticsapiCall = (popUpText: string) => {
 interface Props {
   /** outlives the form while the other tab is shown */
   typed?: { current?: Typed };
+  /** The truck has been changed, and its documents are next. */
+  showDocuments?: () => void;
 }
 
 /** Changes a truck that waits for its verification; the truck list has handed it over. */
@@ -96,6 +98,11 @@ export class TruckEditInfo extends TruckFormBase<Props> {
     FB_EVENT('Edit_Truck');
   }
 
+  private leadOn = () => {
+    this.setState({ isSent: false });
+    this.props.showDocuments?.();
+  };
+
   protected closeRefusal() {
     this.setState({ isRefused: false });
   }
@@ -107,9 +114,8 @@ export class TruckEditInfo extends TruckFormBase<Props> {
     return (
       <ModalTruckInformationUpdated
         truckupdated={this.state.isSent}
-        refreshiftruckadd={globalState.globaleditrefreshiftruckadd}
         globalrefreshedit={globalState.globalrefreshedit}
-        hideModal={() => this.setState({ isSent: false })}
+        hideModal={this.leadOn}
       />
     );
   }

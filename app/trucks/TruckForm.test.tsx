@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { renewTrucks } from '#/foundation/ownerTrucks';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes, trucksOf } from '../../backend/domains/trucks';
@@ -11,7 +12,13 @@ import { handOverTruck } from './editHandover';
 import { TruckAddNew } from './TruckAddNew';
 import { TruckEdit } from './TruckEdit';
 
+jest.mock('#/foundation/ownerTrucks', () => ({
+  ...jest.requireActual('#/foundation/ownerTrucks'),
+  renewTrucks: jest.fn(),
+}));
+
 const backend = useBackend();
+beforeEach(() => jest.mocked(renewTrucks).mockClear());
 const adding = 'POST appApi/ownerAddTruck';
 const updating = 'POST appApi/updateTruck';
 const list = 'POST appApi/allAddedTruckDetails';
@@ -163,7 +170,7 @@ describe('editing a truck', () => {
   const refreshedit = jest.fn();
   const open = async (changes = {}) => {
     const truck = { ...trucksOf(backend.world, backend.signIn())[4], ...changes };
-    handOverTruck(truck, { refreshedit });
+    handOverTruck(truck, refreshedit);
     renderScreen(<TruckEdit />);
     await screen.findByRole('button', { name: 'TATA ace' });
     return truck;
@@ -248,8 +255,7 @@ describe('editing a truck', () => {
     fireEvent.press(update());
     fireEvent.press(await screen.findByText(i18n('ModalTruckInformationUpdated_Ok')));
     expect(refreshedit).toHaveBeenCalledTimes(1);
-    // The router draws the scene anew.
-    screen.rerender(<TruckEdit />);
+    expect(renewTrucks).toHaveBeenCalledTimes(1);
     const tab = () => screen.getByRole('tab', { selected: true });
     expect(tab()).toHaveTextContent(i18n('tabbar_document_needed'));
     fireEvent.press(screen.getByRole('tab', { name: i18n('TruckAddOption_Add_Truck') }));

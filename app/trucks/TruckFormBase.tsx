@@ -10,6 +10,7 @@ import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { renewTrucks } from '#/foundation/ownerTrucks';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import { ownTruckNumber } from '#/foundation/TruckRegistrationNumber';
 import { type TruckEntry, TruckFields } from './TruckFields';
@@ -152,6 +153,7 @@ export abstract class TruckFormBase<Props = {}> extends Screen<Props, State> {
     this.deed = undefined;
     this.hideModalLoading();
     this.setState({ isSent: true });
+    renewTrucks();
     this.succeeded(answer, this.request());
   }
 

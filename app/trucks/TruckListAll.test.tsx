@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { AppEventBus } from '#/platform/AppEventBus';
+import { renewTrucks } from '#/foundation/ownerTrucks';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { trucksOf } from '../../backend/domains/trucks';
@@ -79,9 +79,17 @@ it('begins with the trucks without documents when it is led there, and only then
 it('hears of documents that arrive after the owner has come back', async () => {
   const missing = (await open({ comefrom: 'TruckAddDocumentNeededTab' }))[4];
   Object.assign(missing, { brta_doc_count: 1, truck_doc_count: 1 });
-  act(() => AppEventBus.emit('truckPicturesSent'));
-  await pass(500);
+  renewTrucks();
+  await pass(5500);
   expect(screen.queryByText(missing.truck_no)).toBeNull();
+});
+
+it('shows whoever was led to missing documents what is missing now', async () => {
+  const old = { truck_no: 'dm-ta-00-0123', verified: 'pending' };
+  globalState.globalAllTruckListOfOwner = [old];
+  const missing = (await open({ comefrom: 'TruckAddDocumentNeededTab' }))[4];
+  expect(screen.getByText(missing.truck_no)).toBeOnTheScreen();
+  expect(screen.queryByText(old.truck_no)).toBeNull();
 });
 
 it('offers a truck to whoever has none', async () => {
@@ -97,7 +105,6 @@ it.each([{ errorMessage: 'none' }, null])('takes %j for no list of trucks', asyn
   await open();
   expect(screen.getByText(i18n('ModalApi_error_serviceoff'))).toBeOnTheScreen();
   expect(globalState.globalAllTruckListOfOwner).toBe(known);
-  expect(globalState.globalOwnerTruckList).toBeNull();
 });
 
 it('tells what there is to know about the trackers until it was read', async () => {

@@ -11,6 +11,7 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { timeUntilListed } from '#/foundation/ownerTrucks';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
 import { clearHandover } from './editHandover';
@@ -36,8 +37,6 @@ interface State extends StandardState {
   /** nothing while the list is loading */
   hasdata?: boolean;
 }
-
-const timeUntilSent = 5000;
 
 const AddTruck = ({ hasTrucks, onPress }: { hasTrucks: boolean; onPress: () => void }) => {
   const { run } = usePressLock(2000);
@@ -83,11 +82,15 @@ export class TruckListAll extends Screen<Props, State> {
     clearHandover();
     void this.readOwnerId();
     FB_EVENT('Truck_List');
-    const known = globalState.globalOwnerTruckList;
+    const known = globalState.globalAllTruckListOfOwner;
     if (this.props.settime === 'true') this.refreshiftruckadd();
     // Whoever had none may have added his first one.
     else if (known?.length) this.show(known, 2500);
     else this.load();
+    this.listen('trucksLoaded', ({ length }) =>
+      // Until it has asked itself, a list may lack what was just sent.
+      this.setState(({ hasdata }) => ({ hasdata: hasdata === undefined ? hasdata : length > 0 })),
+    );
   }
 
   private async readOwnerId() {
@@ -107,7 +110,7 @@ export class TruckListAll extends Screen<Props, State> {
   refreshiftruckadd = () => {
     this.showModalLoading();
     this.setState({ hasdata: undefined, option: 'tabbar_alltrucks' });
-    this.after(timeUntilSent, this.load);
+    this.after(timeUntilListed, this.load);
   };
   /** For scenes that have changed a truck. */
   refreshedit = () => {

@@ -53,7 +53,7 @@ export class TruckPictureService extends Service {
     return this.load<OldTruckDocumentLinks>('ownerTruckDocumentImageGetUrl', { truckNo });
   }
 
-  /** `silent` for a photo that makes room for another one. */
+  /** `silent` for a photo that another one has replaced. */
   deleteImage(picture: VerificationImageEntry, silent?: boolean) {
     return picture.oldImage
       ? this.deleteOldVerificationImage(picture)

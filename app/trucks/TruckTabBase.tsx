@@ -12,7 +12,7 @@ import { TruckService } from './TruckService';
 
 export interface TruckTabProps {
   comefrom?: string;
-  /** have the truck list loaded again, a while later or at once */
+  /** have the truck list begin anew, a while later or at once */
   refreshiftruckadd?: () => void;
   refreshedit?: () => void;
   /** of the truck list, which tells of what fails in its tabs */
@@ -31,15 +31,15 @@ export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
   protected service = new TruckService(this, 'TruckTab');
 
   componentDidMount() {
-    // The owner may be back here long before they have arrived.
-    this.listen('truckPicturesSent', this.load);
+    this.listen('trucksLoaded', (trucks) => this.show(trucks));
   }
-  protected load = async () => {
+  /** "trucksLoaded" brings the list. */
+  protected async load(silent?: boolean) {
     this.setState({ isFetching: true });
-    await this.service.getTrucks();
+    await this.service.getTrucks(silent);
     this.setState({ isFetching: false });
-  };
-  responseOfTruckList(trucks: OwnerTruckRecord[]) {
+  }
+  protected show(trucks: OwnerTruckRecord[]) {
     this.setState({ trucks });
   }
 
@@ -77,7 +77,7 @@ export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
           keyOf={keyOf}
           renderRow={this.renderRow}
           drawnFrom={globalState.lan}
-          onRefresh={this.load}
+          onRefresh={() => this.load()}
           refreshing={!!trucks && isFetching}
         />
         {this.renderDialog?.()}

@@ -1,15 +1,8 @@
 import { globalState } from '#/foundation/globalState';
 import type { OwnerTruckRecord } from '#/foundation/records';
 
-interface ListReloads {
-  /** a while later, when what was sent has arrived */
-  refreshiftruckadd?: () => void;
-  /** at once */
-  refreshedit?: () => void;
-}
-
-/** The truck that the edit scenes are about, which take no parameters. */
-export const handOverTruck = (truck: OwnerTruckRecord, reloads: ListReloads) =>
+/** The truck that the edit scenes are about, which take no parameters, and the list's reload. */
+export const handOverTruck = (truck: OwnerTruckRecord, refreshedit?: () => void) =>
   Object.assign(globalState, {
     globaledittruck_id: truck.truck_id,
     globaleditinvalid_trucks_row_id: truck.invalid_trucks_row_id,
@@ -17,8 +10,7 @@ export const handOverTruck = (truck: OwnerTruckRecord, reloads: ListReloads) =>
     globaleditmodel_name: truck.model_name,
     globaleditshape: truck.shape,
     globaleditpa_reference: truck.pa_reference,
-    globaleditrefreshiftruckadd: reloads.refreshiftruckadd,
-    globalrefreshedit: reloads.refreshedit,
+    globalrefreshedit: refreshedit,
   });
 
 export const clearHandover = () =>
@@ -29,6 +21,5 @@ export const clearHandover = () =>
     globaleditmodel_name: '',
     globaleditshape: '',
     globaleditpa_reference: '',
-    globaleditrefreshiftruckadd: null,
     globalrefreshedit: null,
   });

@@ -46,12 +46,24 @@ const uploadImage = (
   });
 };
 
+/** Takes away what a new photo replaces, once that one has arrived. False when something is left. */
+const removeFormer = async (
+  service: TruckPictureService,
+  former: VerificationImageEntry[],
+  newName: string,
+) => {
+  // An unsorted one of the same name is gone already.
+  const left = former.filter(({ category, name }) => category !== 'raw' || name !== newName);
+  const answers = await Promise.all(left.map((photo) => service.deleteImage(photo, true)));
+  return answers.every(Boolean);
+};
+
 // One after the other: side by side, on a slow line, all of them would come too late.
 const sendInTurn = async (
   truckId: Id,
   pictures: NamedPicture[],
   progress: Progress,
-  replaced?: VerificationImageEntry,
+  replaced: VerificationImageEntry[],
 ) => {
   const session = currentSession();
   const service = new TruckPictureService({}, 'unsentPictures', truckId, /^success/);
@@ -63,19 +75,21 @@ const sendInTurn = async (
     ...pictures.filter((one) => one.oldImage && all.every(({ uri }) => uri !== one.uri)),
   ]);
   for (const picture of pictures) {
-    // The old photo may have the same name, so that a late removal would hit the new one.
-    const isInTheWay = replaced && picture.shows === 'truck';
-    if (!isInTheWay || (await service.deleteImage(replaced, true))) {
-      const { uri, name } = picture;
+    const { uri, name } = picture;
+    const former = picture.shows === 'truck' ? replaced : [];
+    // Of a photo that replaces another, the name tells nothing: the old one may have it too.
+    if (!former.length) {
       await change(truckId, (all) => all.map((one) => (one.uri === uri ? { ...one, name } : one)));
-      try {
-        await uploadImage(truckId, session, picture);
+    }
+    try {
+      await uploadImage(truckId, session, picture);
+      if (await removeFormer(service, former, name)) {
         await unsentPictures.drop(truckId, (one) => one.uri === uri);
         left -= 1;
-      } catch (error) {
-        console.warn('A picture of a truck has not arrived:', error);
-        if (!(error instanceof Refusal)) break;
       }
+    } catch (error) {
+      console.warn('A picture of a truck has not arrived:', error);
+      if (!(error instanceof Refusal)) break;
     }
     progress.tried += 1;
   }
@@ -110,7 +124,7 @@ export const unsentPictures = {
       return pictures.filter((picture) => !isGone(picture));
     }),
   /** Goes on without the screen, and tells how many have not arrived. */
-  send(truckId: Id, pictures: NamedPicture[], replaced?: VerificationImageEntry): Promise<number> {
+  send(truckId: Id, pictures: NamedPicture[], replaced: VerificationImageEntry[]): Promise<number> {
     const truck = String(truckId);
     const earlier = submissions.get(truck);
     if (earlier) return earlier.left;

@@ -34,6 +34,7 @@ export class VendorAddTruck extends TruckAssignmentBase<State> {
   protected service = new VendorTripService(this, 'VendorAddTruck');
 
   async componentDidMount() {
+    this.listen('trucksLoaded', (trucks) => this.responseOfAllMyTruckList(trucks));
     await Promise.all([
       this.service.getAllMyTruckListForVendor(),
       this.service.getKnownTruckList(),
@@ -41,7 +42,10 @@ export class VendorAddTruck extends TruckAssignmentBase<State> {
     this.after(500, this.hideModalLoading);
   }
   responseOfAllMyTruckList(trucks: OwnerTruckRecord[]) {
-    this.setState({ trucks });
+    // His choice is marked by its record.
+    const anew = (chosen?: OwnerTruckRecord) =>
+      trucks.find(({ truck_id }) => truck_id === chosen?.truck_id) ?? chosen;
+    this.setState(({ selectedItem }) => ({ trucks, selectedItem: anew(selectedItem) }));
   }
   responseOfKnownTruckList(knownTrucks: KnownTruckRecord[]) {
     this.setState({ knownTrucks });

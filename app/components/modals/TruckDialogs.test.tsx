@@ -1,12 +1,10 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { ModalTruckDocumentNotSubmitted, ModalTruckInformationUpdated } from './TruckDialogs';
 
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 const popTo = jest.spyOn(navigation, 'popTo').mockImplementation(() => {});
-const refresh = jest.spyOn(navigation, 'refresh').mockImplementation(() => {});
 const routes = jest.spyOn(navigation, 'routes');
 const reload = jest.fn();
 const hideModal = jest.fn();
@@ -69,7 +67,5 @@ test('an updated truck closes its dialog, also when no list waits to be loaded a
     <ModalTruckInformationUpdated truckupdated hideModal={hideModal} globalrefreshedit={null} />,
   );
   fireEvent.press(screen.getByText(i18n('ModalTruckInformationUpdated_Ok')));
-  expect(globalState.globalFromTruckEditInfo).toBe(true);
-  expect(refresh).toHaveBeenCalledWith({ refreshTime: expect.any(Number) });
   expect(hideModal).toHaveBeenCalledTimes(1);
 });

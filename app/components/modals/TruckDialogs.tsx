@@ -5,7 +5,6 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { Camera, CancelRed, CheckedCircle } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
-import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { Notice, type NoticeProps } from './Notice';
@@ -180,23 +179,17 @@ export const ModalTruckDocumentSubmitted = ({
 
 interface InformationUpdatedProps {
   truckupdated?: boolean;
+  /** also leads on to the documents */
   hideModal?: () => void;
-  refreshiftruckadd?: Reload;
   globalrefreshedit?: Reload;
 }
 export const ModalTruckInformationUpdated = ({
   truckupdated,
   hideModal,
-  refreshiftruckadd,
   globalrefreshedit,
 }: InformationUpdatedProps) => {
   const closeModalWithFunctionalities = () => {
-    globalState.globaledittruckaddref = 'true';
-    globalState.globaleditrefreshiftruckadd = refreshiftruckadd;
     globalrefreshedit?.();
-    // The edit screen, drawn anew, goes on to the documents.
-    globalState.globalFromTruckEditInfo = true;
-    navigation.refresh({ refreshTime: Math.random() });
     hideModal?.();
   };
   return (

@@ -31,11 +31,23 @@ const accepts = ({ accept }: Question, answer: unknown) => {
   }
 };
 
+let changes = 0;
+/** Grows with whatever may have changed something: what was asked for before may not show it. */
+export const changesMade = () => changes;
+
 /**
  * The answer to one request; whatever is none is thrown. A refused token is renewed and the request
  * sent once more.
  */
 export const ask = async <Answer = any>(question: Question): Promise<Answer> => {
+  try {
+    return await answerTo(question);
+  } finally {
+    if (question.once) changes += 1;
+  }
+};
+
+const answerTo = async (question: Question) => {
   const { send, once, reads = 'json' } = question;
   if (once) await freshToken();
   const token = globalState.globalAccessToken;
@@ -54,5 +66,5 @@ export const ask = async <Answer = any>(question: Question): Promise<Answer> => 
   }
   const answer = await response[reads]();
   if (!accepts(question, answer)) throw new Refusal(response.status, answer);
-  return answer as Answer;
+  return answer;
 };

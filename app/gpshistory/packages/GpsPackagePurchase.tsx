@@ -109,6 +109,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
   componentDidMount() {
     // Whoever comes back may have paid meanwhile, and sees what his trucks have.
     this.onFocus(() => void this.owner.getOwnerTruckList());
+    this.listen('trucksLoaded', (trucks) => this.responseOfOwnerTruckList(trucks));
   }
   responseOfOwnerTruckList(trucks: OwnerTruckRecord[]) {
     const fits = ({ device_name }: OwnerTruckRecord) =>

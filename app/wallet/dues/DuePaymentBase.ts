@@ -8,10 +8,9 @@ import { areJustPaid, lastKnownDues } from './paidDues';
 
 /** What the back end says that he owes; nothing where it can't be asked. */
 const askForDues = async () => {
-  const answer = await new BalanceService(
-    { callOnDrawerClose: true },
-    'PaymentPortal',
-  ).getBalance();
+  const answer = await new BalanceService({ callOnDrawerClose: true }, 'PaymentPortal').getBalance(
+    true,
+  );
   return answer && lastKnownDues();
 };
 

@@ -1,0 +1,15 @@
+import { globalState } from './globalState';
+import { profileVerification } from './owner';
+import type { UserInformation } from './records';
+
+test.each([
+  [{ profile_verification_status: 'verified' }, 'verified'],
+  [{ profile_verification_status: 'not_verified' }, 'unverified'],
+  [{ profile_verification_status: '' }, 'unverified'],
+  [{ profile_verification_status: null }, 'unverified'],
+  [{}, 'unknown'],
+  ['', 'unknown'],
+])('an owner of whom the back end says %j is %s', (record, verification) => {
+  globalState.globalUserInformation = record as UserInformation;
+  expect(profileVerification()).toBe(verification);
+});

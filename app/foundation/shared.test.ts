@@ -1,0 +1,48 @@
+import { anything, ask } from './api/ask';
+import { startNewSession } from './session';
+import { shared } from './shared';
+
+const answers: { resolve: (answer: string) => void; reject: (error: Error) => void }[] = [];
+const keep = jest.fn();
+const load = shared(
+  () => new Promise<string>((resolve, reject) => answers.push({ resolve, reject })),
+  keep,
+);
+const change = () =>
+  ask({ send: async () => new Response('{}'), accept: anything, once: true }).catch(() => {});
+
+beforeEach(() => {
+  startNewSession();
+  answers.length = 0;
+  keep.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+test('one request serves all who ask while it runs, and a failure only them', async () => {
+  const both = [load(), load()];
+  answers[0].reject(new Error('offline'));
+  for (const one of both) await expect(one).rejects.toThrow('offline');
+  const next = load();
+  answers[1].resolve('a');
+  expect(await next).toBe('a');
+  expect(answers).toHaveLength(2);
+  expect(keep.mock.calls).toEqual([['a']]);
+});
+
+test.each<[string, () => unknown]>([
+  ['another owner has signed in', startNewSession],
+  ['something was changed', change],
+  ['it takes too long', () => jest.useFakeTimers({ now: Date.now() + 11_000 })],
+])(
+  'whoever asks once %s gets an answer of his own, which a late one does not replace',
+  async (_, happen) => {
+    const early = load();
+    await happen();
+    const late = load();
+    answers[1].resolve('new');
+    expect(await late).toBe('new');
+    answers[0].resolve('old');
+    await early;
+    expect(keep.mock.calls).toEqual([['new']]);
+  },
+);
