@@ -140,6 +140,17 @@ export const createBackend = ({ tokenLifetime = 3600, otherwise }: Options = {})
       const { status = 200, body } = typeof answer === 'function' ? {} : answer;
       laidOver.set(key, typeof answer === 'function' ? answer : () => reply(status, body));
     },
+    /** What is asked there happens, and nobody hears of it. */
+    loseAnswer(key: string) {
+      const route = allRoutes[key];
+      const answer = typeof route === 'function' ? route : route.answer;
+      laidOver.set(key, async (call) => {
+        await answer(call);
+        return reply(502);
+      });
+    },
+    /** Takes away what was laid over an endpoint. */
+    mend: (key: string) => laidOver.delete(key),
   };
 };
 

@@ -70,6 +70,16 @@ it('goes on after a failure without the code, which has served already', async (
   expect(backend.sentTo(check)).toHaveLength(1);
 });
 
+it('asks for a new code when the answer to the right one got lost', async () => {
+  backend.loseAnswer(check);
+  await open('01700000001');
+  type(backend.outbox[0].code);
+  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  backend.mend(check);
+  pressOn();
+  await screen.findByText(i18n('OTPpage_Ask_For_New_Code'));
+});
+
 it('sends another code after half a minute, and takes that one in empty cells', async () => {
   await open('01700000001');
   type('0000');

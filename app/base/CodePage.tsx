@@ -43,6 +43,13 @@ export const CodePage = ({ phone, isChecking, isWrong, onCode, ...props }: CodeP
   const [isLow, setIsLow] = useState(false);
   const [secondsLeft, restartCountdown] = useCountdown(props.seconds);
   const hasTyped = useRef(false);
+  /** A code counts once: if the answer to it was lost, it is refused from then on, though it was right. */
+  const tried = useRef({ code: '', times: 0 });
+  const submit = (digits: string, isAutomatic: boolean) => {
+    const times = tried.current.code === digits ? tried.current.times + 1 : 1;
+    tried.current = { code: digits, times };
+    onCode(digits, isAutomatic);
+  };
   const isRefused = isWrong && !!code;
 
   const sendAgain = async () => {
@@ -58,9 +65,9 @@ export const CodePage = ({ phone, isChecking, isWrong, onCode, ...props }: CodeP
   };
 
   const resend = i18n('OTPpage_Resend_code');
-  const message = isRefused
-    ? i18n('OTPpage_Verification_code_not_correct')
-    : wasSentAgain && i18n('OTPpage_New_Code_Sent');
+  const refusal =
+    tried.current.times > 1 ? 'OTPpage_Ask_For_New_Code' : 'OTPpage_Verification_code_not_correct';
+  const message = isRefused ? i18n(refusal) : wasSentAgain && i18n('OTPpage_New_Code_Sent');
   return (
     <View
       style={commonStyle.pageView}
@@ -100,7 +107,7 @@ export const CodePage = ({ phone, isChecking, isWrong, onCode, ...props }: CodeP
             }}
             onFulfill={(digits) => {
               setCode(digits);
-              onCode(digits, true);
+              submit(digits, true);
             }}
             hideErrorcode={() => {
               if (isWrong) setCode('');
@@ -128,7 +135,7 @@ export const CodePage = ({ phone, isChecking, isWrong, onCode, ...props }: CodeP
       </ScrollView>
       <View style={styles.next}>
         <ButtonCirclePrimary
-          onPressButtonCirclePrimary={() => onCode(code, false)}
+          onPressButtonCirclePrimary={() => submit(code, false)}
           iconButtonCircle={isChecking ? <Spinner color={Settings.colorWhite} /> : undefined}
           accessibilityLabel={i18n('Next')}
           disabled={!code}

@@ -1,6 +1,4 @@
 import { useBackend } from '#/testing/useBackend';
-import { routes } from '../../backend/domains/trucksale';
-import type { Handler } from '../../backend/routes';
 import { SalePost } from './SalePost';
 import { TruckBuySellService } from './TruckBuySellService';
 
@@ -9,12 +7,6 @@ beforeEach(() => void backend.signIn('01700000001'));
 
 const update = 'PUT qv_ancillaries/products/:id';
 const upload = 'POST qv_ancillaries/products/upload-image';
-/** It happens, and nobody hears of it. */
-const loseAnswer = (key: string) =>
-  backend.answer(key, async (call) => {
-    await (routes[key] as Handler)(call);
-    return Response.json({}, { status: 502 });
-  });
 
 const picture = (name: string) => ({
   uri: `data:image/png;base64,${name}`,
@@ -48,10 +40,10 @@ it.each([
   const before = post.pictures.length;
   post.set({ advertisingTitle: 'নতুন' });
   post.setPictures([...post.pictures, picture('new')]);
-  loseAnswer(lost);
+  backend.loseAnswer(lost);
   expect(await post.send()).not.toBe('whole');
 
-  backend.answer(lost, routes[lost] as Handler);
+  backend.mend(lost);
   const again = await edit();
   if (!again.found) throw new Error('The draft is gone');
   await again.resume(again.found);
@@ -71,7 +63,7 @@ it('gives no picture a name that the post has had', async () => {
   post.setPictures([...others, picture('a')]);
   backend.answer(upload, { status: 400 });
   expect(await post.send()).toBe('without pictures');
-  backend.answer(upload, routes[upload] as Handler);
+  backend.mend(upload);
   expect(await post.send()).toBe('whole');
   // The first of them is numbered on from the pictures that the post had.
   expect(send.mock.calls.map(([, number]) => number)).toEqual([before, before + 1]);

@@ -67,6 +67,10 @@ export const auth = {
     'Enter the verification code here',
   ],
   OTPpage_Mobile_No: [' নম্বরে ', '.'],
+  OTPpage_Ask_For_New_Code: [
+    'কোডটি আর কাজ করছে না, নতুন কোড নিন',
+    'This code no longer works, ask for a new one',
+  ],
   OTPpage_New_Code_Sent: ['নতুন কোড পাঠানো হয়েছে', 'A new code was sent'],
   OTPpage_Resend_code: ['পুনরায় কোড ', 'Resend Code '],
   OTPpage_Resend_code_with_seconds: [' সেকেন্ডে', ' seconds left'],
