@@ -46,7 +46,7 @@ beforeEach(() => {
   jest.mocked(requestPermission).mockResolvedValue('granted');
   jest.mocked(locationServicesOn).mockResolvedValue(true);
   jest.mocked(openLocationSettings).mockResolvedValue();
-  jest.mocked(openApplicationSettings).mockResolvedValue();
+  jest.mocked(openApplicationSettings).mockResolvedValue(true);
   jest.mocked(currentPosition).mockResolvedValue(at(23));
   jest.mocked(watchPosition).mockReturnValue({ remove: jest.fn() });
   Object.assign(globalState, { ownerlocation: null, locationsource: 'null', gloabllaunchapp: 1 });

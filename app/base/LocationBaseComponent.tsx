@@ -17,6 +17,7 @@ import { StorageHelper } from '#/foundation/storage';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { openApplicationSettings, requestPermission } from '#/platform/permissions';
 import { locationServicesOn, openLocationSettings, watchPosition } from '#/platform/position';
+import { showToast } from '#/platform/toast';
 import { findPosition } from './findPosition';
 import { Screen, type StandardState } from './Screen';
 
@@ -77,7 +78,9 @@ export abstract class LocationBaseComponent<
   turnOnLocationService = async (): Promise<void> => {
     const answer = await requestPermission('location').catch(() => 'denied');
     // The system no longer asks, so only its settings help.
-    if (answer === 'blocked') await openApplicationSettings().catch(() => undefined);
+    if (answer === 'blocked' && !(await openApplicationSettings())) {
+      showToast(i18n('ModalGpsonoff_Allow_In_Settings'), { long: true });
+    }
     if (answer !== 'granted') return;
     this.rememberPermission();
     const isOn = () => locationServicesOn().catch(() => false);

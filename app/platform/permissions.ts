@@ -50,4 +50,9 @@ export const isPermissionGranted = async (
   return !any.length || answers.includes(true);
 };
 
-export const openApplicationSettings = (): Promise<void> => Linking.openSettings();
+/** Whether they could be opened. */
+export const openApplicationSettings = () =>
+  Linking.openSettings().then(
+    () => true,
+    () => false,
+  );

@@ -22,4 +22,4 @@ export const isPermissionGranted = async (
 ): Promise<boolean> => name !== 'location' || (await locationState()) === 'granted';
 
 /** A page can't open the settings of its browser. */
-export const openApplicationSettings = async (): Promise<void> => undefined;
+export const openApplicationSettings = async () => false;

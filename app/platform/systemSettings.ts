@@ -12,7 +12,7 @@ const screens = {
 /** Ends when the owner comes back. */
 export const openSystemSettings = async (screen: keyof typeof screens): Promise<void> => {
   // Before Android 8 only the system itself opens the page of its notifications.
-  if (screen === 'notifications' && systemLevel < 26) return openApplicationSettings();
+  if (screen === 'notifications' && systemLevel < 26) return void (await openApplicationSettings());
   await startActivityAsync(screens[screen], {
     extra: { 'android.provider.extra.APP_PACKAGE': applicationId },
   });

@@ -386,6 +386,8 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     const { globalBalanceQv, globalBalanceQvTransport } = globalState;
     const { state } = this;
     const owner = currentOwner();
+    const isUnverified = profileVerification() === 'unverified';
+    const isLow = Dimensions.get('window').height < lowWindow;
     return (
       <View style={commonStyle.pageView}>
         <MenuDashboard
@@ -393,10 +395,10 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
           getOwnerTruckList={this.getOwnerTruckList}
           getVerifiedTruckList={this.getVerifiedTruckList}
         />
-        {globalBalanceQv.isWarningNeeded && !state.closedPaymentWarning && (
-          <PaymentWarning balance={globalBalanceQv.balance} closeWarning={this.closeWarning} />
-        )}
         <ScrollView style={styles.page} contentContainerStyle={styles.body}>
+          {globalBalanceQv.isWarningNeeded && !state.closedPaymentWarning && (
+            <PaymentWarning balance={globalBalanceQv.balance} closeWarning={this.closeWarning} />
+          )}
           <View style={[homeStyle.elevationView, styles.section]}>
             <BalanceCards
               qv={state.isBalanceKnown ? globalBalanceQv.balance : undefined}
@@ -424,10 +426,9 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
             </>
           )}
         </ScrollView>
-        {profileVerification() === 'unverified' && (
-          <VerificationWarning lastDate={owner?.profile_verification_end_date} />
-        )}
-        {this.renderLocationAlert()}
+        {isUnverified && <VerificationWarning lastDate={owner?.profile_verification_end_date} />}
+        {/* Two bars would leave no room for the tiles of a small phone. */}
+        {!(isUnverified && isLow) && this.renderLocationAlert()}
         {this.renderStandardDialogs()}
         {/* A push is tapped in any scene. */}
         <SceneInFront value>
@@ -453,6 +454,8 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     );
   }
 }
+
+const lowWindow = 640;
 
 const styles = StyleSheet.create({
   page: { backgroundColor: Settings.colorGreyBackground },

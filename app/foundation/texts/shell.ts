@@ -56,6 +56,10 @@ export const shell = {
     'সকল ট্রিপ দেখতে আপনার মোবাইলের GPS সার্ভিসটি চালু করুন',
     'Turn on the GPS of your mobile to see all trips',
   ],
+  ModalGpsonoff_Allow_In_Settings: [
+    'সেটিংস থেকে লোকেশনের অনুমতি দিন',
+    'Allow the location in the settings',
+  ],
   ModalGpsonoff_Turn_on: ['চালু করুন', 'Turn on'],
   ModalGpsonoff_Turn_on_Location_service: ['লোকেশন সার্ভিস চালু করুন', 'Turn on location service'],
   'Must_go.': ['যেতে হবে।', 'again.'],
