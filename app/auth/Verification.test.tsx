@@ -1,8 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { clearStorage, storage } from '#/foundation/storage';
+import { pass } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { Verification } from './Verification';
@@ -26,7 +27,6 @@ const open = async (mobileno: string) => {
 const field = () => screen.getByLabelText(i18n('Spoken_Code'));
 const type = (code: string) => fireEvent.changeText(field(), code);
 const pressOn = () => fireEvent.press(screen.getByLabelText(i18n('Next')));
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const wrongCode = () => i18n('OTPpage_Verification_code_not_correct');
 const resendLink = () => screen.getByText(i18n('OTPpage_Resend_code').trim());
 

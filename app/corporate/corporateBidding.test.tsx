@@ -1,8 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { offers } from '#/trips/offers';
@@ -34,8 +35,6 @@ const open = (props: object = {}) =>
   renderScreen(<TripDetailsBrokerageBidOngoing item={trip} fromListPage {...props} />);
 const field = () => screen.findByLabelText(i18n('BiddingTripDetailsPage_Your_bid'));
 const type = async (amount: string) => fireEvent.changeText(await field(), amount);
-const press = async (key: TextKey) =>
-  fireEvent.press((await screen.findAllByRole('button', { name: i18n(key) })).at(-1)!);
 const bid = () => press('BiddingTripDetailsPage_Confirm_your_bid');
 const ownBid = (amount: number) =>
   screen.findByText(new RegExp(`Your bid on this trip: ${amount} taka`));

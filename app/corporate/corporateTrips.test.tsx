@@ -1,8 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/companyTrips';
@@ -32,8 +33,6 @@ beforeEach(() => {
   [booked, won] = contractTripsOf(backend.world, owner);
 });
 
-const press = async (key: TextKey) =>
-  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
 /** What the office is told of trips that have ended. */
 const officeLog = () =>
   backend.world.reports.filter(({ path }) => path === 'allRequestStatusChangeLog');

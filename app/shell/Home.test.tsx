@@ -1,12 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
 import { clearAll, startNewSession } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
+import { pass, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { type TestBackend, useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains';
@@ -18,13 +19,8 @@ jest.mock('#/platform/permissions', () => ({ requestPermission: async () => 'den
 jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
 
 const backend = useBackend();
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const isWaiting = () => !!screen.queryByLabelText(i18n('Wait_For_Sometime'));
 const tryAgainButton = () => screen.queryByText(i18n('ModalApi_error_tryagain'));
-const press = async (key: TextKey) => {
-  fireEvent.press(screen.getByText(i18n(key)));
-  await pass(1000);
-};
 
 const renewal = 'POST qv_login/getNewJWTByRefreshTokens';
 const trucks = 'POST appApi/getOwnerTrucks';

@@ -3,6 +3,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { offers } from '#/trips/offers';
@@ -47,10 +48,6 @@ const scrollTo = (y: number, height: number) =>
   });
 
 const button = (key: TextKey) => screen.getAllByRole('button', { name: i18n(key) }).at(-1)!;
-const press = async (key: TextKey) => {
-  await screen.findAllByRole('button', { name: i18n(key) });
-  fireEvent.press(button(key));
-};
 const field = () => screen.getByLabelText(i18n('BiddingTripDetailsPage_Your_bid'));
 const offer = (amount: string) => {
   fireEvent.changeText(field(), amount);

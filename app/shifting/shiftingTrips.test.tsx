@@ -1,7 +1,8 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/shifting';
@@ -31,8 +32,6 @@ beforeEach(() => {
   trip = own.find(({ trip_category }) => trip_category === 'house_shifting') as Trip;
 });
 
-const press = async (key: TextKey) =>
-  fireEvent.press((await screen.findAllByRole('button', { name: i18n(key) })).at(-1)!);
 const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
 const leadsTo = (scene: string, sentFromTripActiveDetails = false) =>
   waitFor(() =>

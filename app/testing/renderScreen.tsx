@@ -1,9 +1,8 @@
-import { configure, render } from '@testing-library/react-native';
+import { render } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { navigation } from '#/foundation/navigation';
-
-configure({ asyncUtilTimeout: 40_000 });
+import './patience';
 
 const phone = {
   frame: { x: 0, y: 0, width: 360, height: 740 },

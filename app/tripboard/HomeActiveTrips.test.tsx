@@ -5,6 +5,7 @@ import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { HomeActiveTrips } from './HomeActiveTrips';
@@ -23,7 +24,6 @@ const answerWith = (...trips: TripRecord[]) =>
   backend.answer(list, { body: { qv_status: 1000, trip_list: trips } });
 const asked = () =>
   backend.requests.filter(({ key }) => key === list).map(({ query }) => query.tripType);
-const press = (name: string, role = 'button') => fireEvent.press(screen.getByRole(role, { name }));
 const noTrips = () => screen.findByText(i18n('DashBoard_You_dont_Have_Active_trips'));
 
 const sfp = { trip_category: 'corporate', trip_type: 'sfp', tripType: 'sfp' };
@@ -150,7 +150,7 @@ let passed = 0;
 const filter = () => {
   passed += 2000;
   jest.spyOn(performance, 'now').mockImplementation(() => Date.now() + passed);
-  press(i18n('Filter'));
+  return press(i18n('Filter'));
 };
 
 it.each<[string[], string, string]>([
@@ -165,9 +165,9 @@ it.each<[string[], string, string]>([
 ])('narrows the list to %j', async (kinds, label, tripType) => {
   renderScreen(<HomeActiveTrips />);
   await screen.findAllByRole('link');
-  press(all);
-  for (const kind of kinds) press(kind, 'checkbox');
-  filter();
+  await press(all);
+  for (const kind of kinds) await press(kind, 'checkbox');
+  await filter();
   expect(await screen.findByRole('button', { name: label })).toBeOnTheScreen();
   await waitFor(() => expect(asked()).toEqual([undefined, tripType]));
 });
@@ -175,9 +175,9 @@ it.each<[string[], string, string]>([
 it('asks for at least one kind', async () => {
   renderScreen(<HomeActiveTrips />);
   await screen.findAllByRole('link');
-  press(all);
-  press(all, 'checkbox');
-  filter();
+  await press(all);
+  await press(all, 'checkbox');
+  await filter();
   expect(showToast).toHaveBeenCalledWith(i18n('Filter_Selection_Warning'), expect.anything());
   expect(asked()).toHaveLength(1);
 });
@@ -195,9 +195,9 @@ it('keeps the chosen kinds when the answer to an earlier question comes last', a
   );
   act(() => AppEventBus.emit('updateActiveTripList'));
   await waitFor(() => expect(asked()).toHaveLength(2));
-  press(all);
-  press(marketplace, 'checkbox');
-  filter();
+  await press(all);
+  await press(marketplace, 'checkbox');
+  await filter();
   await screen.findByText('chosen');
   await act(async () => {
     answerLate({ qv_status: 1000, trip_list: [] });

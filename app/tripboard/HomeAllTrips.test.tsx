@@ -6,6 +6,7 @@ import type { TripRecord, UserInformation } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
+import { pass, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { corporateTrips } from '../../backend/domains/corporate';
@@ -22,12 +23,6 @@ jest.mock('#/platform/position', () => ({
 
 const backend = useBackend();
 jest.useFakeTimers();
-/** In steps, between which answers arrive. */
-const pass = async (time: number) => {
-  for (let passed = 0; passed < time; passed += 100) {
-    await act(() => jest.advanceTimersByTimeAsync(100));
-  }
-};
 
 const signIn = (phone = '01700000001') => {
   const owner = backend.signIn(phone);
@@ -50,10 +45,6 @@ const normal: Parameters = { isNormalPressed: true, isCorporatePressed: false, r
 const isWaiting = () => !!screen.queryByLabelText(i18n('Wait_For_Sometime'));
 const tabInFront = () => screen.getByRole('tab', { selected: true });
 const cards = () => screen.queryAllByRole('link');
-const press = async (name: string | RegExp, role = 'button', which = 0) => {
-  fireEvent.press(screen.getAllByRole(role, { name }).at(which) as never);
-  await pass(2500);
-};
 const list = () => screen.UNSAFE_getByType('RCTScrollView' as never);
 const scrollTo = async (y: number) => {
   fireEvent.scroll(list(), { nativeEvent: { contentOffset: { x: 0, y } } });

@@ -1,9 +1,10 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/bids';
@@ -34,8 +35,6 @@ const open = (item: Trip, props: object = {}) =>
   renderScreen(<TripDetailsMarketplaceActive item={{ ...item }} {...props} />);
 const ready = () =>
   waitFor(() => expect(!!screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBe(false));
-const press = async (key: TextKey) =>
-  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
 const finish = async () => {
   await ready();
   await press('Complete_Trip');

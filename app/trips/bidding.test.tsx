@@ -1,8 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/bids';
@@ -46,10 +47,6 @@ const open = (props: object = {}, Scene = TripDetailsMarketplaceBidOngoing) =>
   renderScreen(<Scene item={trip} fromListPage {...props} />);
 const field = () => screen.findByLabelText(i18n('BiddingTripDetailsPage_Your_bid'));
 const type = async (amount: string) => fireEvent.changeText(await field(), amount);
-const press = async (key: TextKey) => {
-  const buttons = await screen.findAllByRole('button', { name: i18n(key) });
-  fireEvent.press(buttons.at(-1)!);
-};
 const goOn = () => press('Bid_Continue');
 const confirm = () => press('BiddingTripDetailsPage_Confirm_your_bid');
 const ownBid = (amount: number) =>

@@ -2,6 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/bids';
@@ -30,8 +31,6 @@ const open = (request_id = rightNow, props: object = {}) => {
   const item = { request_id, request_id_to_show: `M${request_id}` };
   renderScreen(<TripDetailsMarketplaceAssigning item={item} fromListPage {...board} {...props} />);
 };
-const press = async (key: TextKey) =>
-  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
 const takeTrip = async () => {
   // The overlay covers the page until the trucks are there.
   await waitFor(() => expect(!!screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBe(false));

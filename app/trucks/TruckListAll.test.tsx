@@ -3,6 +3,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { renewTrucks } from '#/foundation/ownerTrucks';
+import { pass, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { trucksOf } from '../../backend/domains/trucks';
@@ -10,12 +11,6 @@ import { TruckListAll } from './TruckListAll';
 
 const backend = useBackend();
 jest.useFakeTimers();
-/** In steps, between which answers arrive. */
-const pass = async (time: number) => {
-  for (let passed = 0; passed < time; passed += 100) {
-    await act(() => jest.advanceTimersByTimeAsync(100));
-  }
-};
 
 const list = 'POST appApi/allAddedTruckDetails';
 const open = async (parameters = {}, phone?: string) => {
@@ -23,10 +18,6 @@ const open = async (parameters = {}, phone?: string) => {
   renderScreen(<TruckListAll {...parameters} />);
   await pass(1500);
   return trucksOf(backend.world, owner);
-};
-const press = async (name: string, which = 0) => {
-  fireEvent.press(screen.getAllByRole('button', { name })[which]);
-  await pass(100);
 };
 const opened = () => jest.mocked(navigation.push).mock.calls;
 const tabInFront = () => screen.getByRole('tab', { selected: true });
@@ -60,7 +51,7 @@ it('begins with the trucks without documents when it is led there, and only then
   expect(tabInFront()).toHaveTextContent(i18n('tabbar_document_needed'));
   expect(screen.getAllByText(/^[a-z]+-[a-z]+-\d\d-\d{4}$/)).toHaveLength(1);
   expect(screen.getByText(missing.truck_no)).toBeOnTheScreen();
-  await press(i18n('TruckAddOption_Add_Truck'));
+  fireEvent.press(screen.getByRole('button', { name: i18n('TruckAddOption_Add_Truck') }));
   await press(i18n('TruckAddOption_Add_Truck'));
   expect(opened()).toHaveLength(1);
 

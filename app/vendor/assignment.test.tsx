@@ -3,6 +3,7 @@ import type { ReactElement } from 'react';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { contractTripsOf } from '../../backend/domains/triplists';
@@ -36,7 +37,6 @@ const open = async (scene: ReactElement) => {
 };
 const button = (name: TextKey, sign = '') =>
   screen.getByRole('button', { name: sign + i18n(name) });
-const press = (name: TextKey, sign?: string) => fireEvent.press(button(name, sign));
 /** A button takes a second press within a second for a double tap. */
 const unlock = () => act(() => new Promise((done) => setTimeout(done, 1050)));
 const type = (field: TextKey, text: string) =>
@@ -51,7 +51,7 @@ describe('a truck that the vendor has or knows', () => {
     await open(<VendorAddTruck tripDetailsItem={trip} />);
     expect(screen.queryByText(i18n('Add_this_truck'))).toBeNull();
     choose(/dm-ta-18-2207/);
-    press('Add_this_truck');
+    await press('Add_this_truck');
     const own = { truckNumber: 'dm-ta-18-2207', fromPlatform: 1, truckID: expect.any(Number) };
     await sent(tagTruck, { ...ids, ...own });
     await waitFor(() =>
@@ -63,14 +63,14 @@ describe('a truck that the vendor has or knows', () => {
     openTab(/Known trucks\(2\)/);
     expect(screen.queryByText(i18n('Add_this_truck'))).toBeNull();
     type('Find_with_truck_number', 'no such truck');
-    press('TruckAddOption_Add_Truck', '+ ');
+    await press(`+ ${i18n('TruckAddOption_Add_Truck')}`);
     expect(navigation.push).toHaveBeenLastCalledWith('VendorAddNewTruckInTrip', {
       tripDetailsItem: trip,
     });
     type('Find_with_truck_number', 'DM THA ১২');
     expect(screen.getAllByRole('radio')).toHaveLength(1);
     choose(/dm-tha-123456/);
-    press('Add_this_truck');
+    await press('Add_this_truck');
     const known = { truckNumber: 'dm-tha-123456', fromPlatform: 1, truckID: null };
     await sent(tagTruck, { ...ids, ...own }, { ...ids, ...known });
   });
@@ -79,9 +79,9 @@ describe('a truck that the vendor has or knows', () => {
     trip.bid_status = 'cancel';
     await open(<VendorAddTruck tripDetailsItem={trip} update />);
     choose(/dm-ta-18-2207/);
-    press('Change_Truck');
+    await press('Change_Truck');
     await screen.findByText(i18n('ModalTripAlreadyCancelled_shipper_cancelled'));
-    press('ModalTripAlreadyCancelled_Alright');
+    await press('ModalTripAlreadyCancelled_Alright');
     expect(navigation.push).toHaveBeenCalledWith('HomeActiveTrips');
   });
 
@@ -115,11 +115,11 @@ describe('a new truck', () => {
   it('is saved for other trips, unless it is known already', async () => {
     await open(<VendorAddNewTruckInTrip tripDetailsItem={trip} />);
     enterTruck();
-    press('TruckAddOption_Add_Truck');
+    await press('TruckAddOption_Add_Truck');
     await screen.findByText(i18n('Truck_Is_Saved'));
     await sent(saveTruck, { user_details_id: 9008, known_truck_no: number });
     await sent(tagTruck);
-    press('OK');
+    await press('OK');
     await sent(tagTruck, typed());
   });
 
@@ -128,14 +128,14 @@ describe('a new truck', () => {
     enterTruck();
     fireEvent.press(screen.getByRole('checkbox'));
     backend.setOnline(false);
-    press('TruckAddOption_Add_Truck');
+    await press('TruckAddOption_Add_Truck');
     await screen.findByText(i18n('Modal_noInternet').trim());
     backend.setOnline(true);
-    press('ModalApi_error_tryagain');
+    await press('ModalApi_error_tryagain');
     expect(navigation.pop).not.toHaveBeenCalled();
     await waitFor(() => expect(button('TruckAddOption_Add_Truck')).toBeEnabled());
     await unlock();
-    press('TruckAddOption_Add_Truck');
+    await press('TruckAddOption_Add_Truck');
     await sent(tagTruck, typed());
     await sent(saveTruck);
   });
@@ -153,13 +153,13 @@ describe('a driver', () => {
     enter('0171122334');
     expect(button('Add_Driver')).toBeDisabled();
     enter('11711223344');
-    press('Add_Driver');
+    await press('Add_Driver');
     expect(screen.getByText(i18n('Enter_Correct_Number'))).toBeOnTheScreen();
     enter('01711-223344');
     await unlock();
     // A refusal to save him is no reason to leave the trip without him.
     backend.answer(saveDriver, { body: { qv_status: 1001 } });
-    press('Add_Driver');
+    await press('Add_Driver');
     await sent(tagDriver, { ...ids, ...driver });
     await waitFor(() =>
       expect(navigation.replace).toHaveBeenCalledWith(
@@ -177,7 +177,7 @@ describe('a driver', () => {
     expect(button('Update')).toBeDisabled();
     type('Find_with_mobile_or_name', 'JASHIM');
     choose(/01711000002/);
-    press('Update');
+    await press('Update');
     const known = { driverName: 'Jashim Uddin', driverPhone: '01711000002' };
     await sent(tagDriver, { ...ids, ...known, bidID: trip.booking_id });
     await sent(saveDriver);
@@ -185,7 +185,7 @@ describe('a driver', () => {
 
   it('can wait', async () => {
     await open(<VendorAddDriverInTrip tripDetailsItem={trip} />);
-    press('Not_Now');
+    await press('Not_Now');
     await waitFor(() => expect(navigation.replace).toHaveBeenCalledTimes(1));
     await sent(tagDriver);
   });

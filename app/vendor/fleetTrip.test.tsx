@@ -1,8 +1,9 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { contractTripsOf } from '../../backend/domains/triplists';
@@ -21,8 +22,6 @@ beforeEach(() => {
   trips = all.filter(({ sub_type }) => sub_type === 'fleet');
 });
 
-const press = async (key: TextKey) =>
-  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
 const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
 
 it('is finished from a notification, and the list hears of it', async () => {

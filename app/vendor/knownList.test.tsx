@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { VendorKnownTruckAndDriverListTab } from './VendorKnownTruckAndDriverListTab';
@@ -25,7 +26,6 @@ const open = async (tab = /Known trucks/) => {
   fireEvent.press(screen.getByRole('tab', { name: tab }));
 };
 
-const press = (name: string) => fireEvent.press(screen.getAllByRole('button', { name }).at(-1)!);
 const type = (field: TextKey, text: string) =>
   fireEvent.changeText(screen.getByLabelText(i18n(field)), text);
 const select = (name: string, option: TextKey) => {
@@ -41,24 +41,24 @@ const tells = (...texts: TextKey[]) =>
 
 it('adds, changes and deletes a driver', async () => {
   await open(/Known drivers\(2\)/);
-  press(`+ ${i18n('Add')}`);
+  await press(`+ ${i18n('Add')}`);
   type('Mobile_Number', '01711-223344');
   expect(screen.getByRole('button', { name: i18n('Add_Driver') })).toBeDisabled();
   type('Name_Of_Driver', 'Karim');
-  press(i18n('Add_Driver'));
+  await press(i18n('Add_Driver'));
   const karim = { known_driver_name: 'Karim', known_driver_phone: '01711223344' };
   await sent(`POST ${drivers}`, { user_details_id, ...karim });
   await screen.findByText('Karim');
   await tells('Add_Done');
 
   select('Karim', 'Do_Edit');
-  press(i18n('Update_Driver'));
+  await press(i18n('Update_Driver'));
   await tells('Add_Done', 'Update_Done');
   await sent(`PATCH ${drivers}`);
   select('Karim', 'Do_Edit');
   type('Name_Of_Driver', 'Rahim');
   await act(() => new Promise((done) => setTimeout(done, 1050)));
-  press(i18n('Update_Driver'));
+  await press(i18n('Update_Driver'));
   await sent(`PATCH ${drivers}`, {
     user_details_id,
     known_driver_id: 3,
@@ -79,7 +79,7 @@ it('changes a truck, unless its new number is another one’s', async () => {
   await open();
   select('dm-tha-123456', 'Do_Edit');
   type('Number', '654321');
-  press(i18n('Update_Truck'));
+  await press(i18n('Update_Truck'));
   await screen.findByText('dm-tha-654321');
   await sent(`PATCH ${trucks}`, {
     user_details_id,
@@ -91,7 +91,7 @@ it('changes a truck, unless its new number is another one’s', async () => {
   backend.answer(`PATCH ${trucks}`, { body: { qv_status: '2010' } });
   select('dm-tha-654321', 'Do_Edit');
   type('Number', '111111');
-  press(i18n('Update_Truck'));
+  await press(i18n('Update_Truck'));
   await screen.findByText(i18n('Truck_Is_Already_Saved'));
   await tells('Update_Done');
 });
@@ -103,14 +103,14 @@ it('says nothing of a refused deletion but loads the list, and keeps what could 
   await waitFor(() => expect(backend.sentTo(`GET ${drivers}`)).toHaveLength(2));
   await isDone();
 
-  press(`+ ${i18n('Add')}`);
+  await press(`+ ${i18n('Add')}`);
   type('Mobile_Number', '01711223344');
   type('Name_Of_Driver', 'Karim');
   backend.setOnline(false);
-  press(i18n('Add_Driver'));
+  await press(i18n('Add_Driver'));
   await screen.findByText(i18n('Modal_noInternet').trim());
   backend.setOnline(true);
-  press(i18n('ModalApi_error_tryagain'));
+  await press(i18n('ModalApi_error_tryagain'));
   expect(await screen.findByDisplayValue('Karim')).toBeOnTheScreen();
   await tells();
 });
@@ -120,7 +120,7 @@ it.each([{ qv_status: 2000 }, { qv_status: 1000, truck_list: [] }])(
   async (body) => {
     backend.answer(`GET ${trucks}`, { body });
     await open();
-    press(`+ ${i18n('TruckAddOption_Add_Truck')}`);
+    await press(`+ ${i18n('TruckAddOption_Add_Truck')}`);
     expect(screen.getByLabelText(i18n('Number'))).toBeOnTheScreen();
   },
 );

@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { offers } from '#/trips/offers';
@@ -53,10 +54,6 @@ const open = (props: object = {}) =>
   renderScreen(<TripDetailsVendorBidOngoing item={order} fromListPage {...props} />);
 const button = async (key: TextKey) =>
   (await screen.findAllByRole('button', { name: i18n(key) })).at(-1)!;
-const press = async (key: TextKey) => {
-  const pressed = await button(key);
-  await act(async () => fireEvent.press(pressed));
-};
 const isDisabled = async (key: TextKey) => !!(await button(key)).props.accessibilityState?.disabled;
 const trucks = () => screen.findByLabelText(i18n('Will_Give_Truck'));
 const amount = () => screen.findByLabelText(i18n('Per_Truck_Bid'));

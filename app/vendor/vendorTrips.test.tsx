@@ -4,6 +4,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { contractTripsOf } from '../../backend/domains/triplists';
@@ -35,8 +36,6 @@ beforeEach(() => {
   );
 });
 
-const press = async (name: TextKey) =>
-  fireEvent.press((await screen.findAllByRole('button', { name: i18n(name) })).at(-1)!);
 const finish = async () => {
   await press('Complete_Trip');
   await press('TripFinish_Yes');

@@ -1,8 +1,9 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { printToPdf } from '#/platform/pdf';
 import { isPermissionGranted, requestPermission } from '#/platform/permissions';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { Invoice } from './Invoice';
 
@@ -42,7 +43,6 @@ const show = () =>
       }}
     />,
   );
-const press = () => fireEvent.press(screen.getByRole('button', { name: 'ডাউনলোড করুন' }));
 const answered = () => act(async () => AppEventBus.emit('permission'));
 
 beforeEach(() => {
@@ -59,7 +59,7 @@ test('shows and prints the trip with its goods', async () => {
     'আলমারি',
     'ফ্রিজ',
   ]);
-  press();
+  await press('ডাউনলোড করুন');
   await waitFor(() => expect(printToPdf).toHaveBeenCalledTimes(1));
   const [html, fileName] = jest.mocked(printToPdf).mock.calls[0];
   expect(fileName).toBe('INV/24/7');
@@ -72,7 +72,7 @@ test('shows and prints the trip with its goods', async () => {
 test('a refused download is repeated when the storage has been opened, and only then', async () => {
   storage('denied');
   show();
-  press();
+  await press('ডাউনলোড করুন');
   await waitFor(() => expect(requestPermission).toHaveBeenCalled());
   await answered();
   expect(requestPermission).toHaveBeenCalledTimes(1);

@@ -1,8 +1,9 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { pass, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { PaymentQvGet } from './older/PaymentQvGet';
@@ -11,22 +12,12 @@ import { PaymentHistoryQvTransport } from './PaymentHistoryQvTransport';
 
 const backend = useBackend();
 jest.useFakeTimers();
-/** In steps, between which answers arrive. */
-const pass = async (time = 1000) => {
-  for (let passed = 0; passed < time; passed += 100) {
-    await act(() => jest.advanceTimersByTimeAsync(100));
-  }
-};
 const history = 'POST appApi/ownerAllTransactionHistory';
 
 beforeEach(() => {
   jest.spyOn(navigation, 'isInFront').mockReturnValue(true);
 });
 
-const press = async (title: TextKey) => {
-  fireEvent.press(screen.getAllByRole('button', { name: i18n(title) })[0]);
-  await pass(100);
-};
 const amounts = () => screen.queryAllByText(/^[+-]?৳[\d.]+$/).map(({ props }) => props.children);
 const scrollToEnd = async () => {
   fireEvent.scroll(screen.UNSAFE_getByType('RCTScrollView' as never), {
@@ -216,7 +207,7 @@ it.each([
     await openTransport();
     // He has called the helpline meanwhile, or set a PIN on another phone.
     Object.assign(backend.world.owners[0].info, owner);
-    await press('Withdraw');
+    fireEvent.press(screen.getByRole('button', { name: i18n('Withdraw') }));
     await press('Withdraw');
     await pass(300);
     expect(jest.mocked(navigation.push).mock.calls).toEqual(scene ? [scene] : []);

@@ -1,15 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { pass } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { PaymentHistoryDashboard } from './PaymentHistoryDashboard';
 
 const backend = useBackend();
 jest.useFakeTimers();
-const pass = async () => {
-  for (let step = 0; step < 5; step += 1) await act(() => jest.advanceTimersByTimeAsync(100));
-};
 
 it.each([
   ['once, for the balances that have come', {}, true, 1],

@@ -4,6 +4,7 @@ import type { DropMenuProps } from '#/components/inputs/DropMenu';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { showToast } from '#/platform/toast';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { WithdrawAccountAddNew, WithdrawAccountEdit } from '#/withdraw/WithdrawAccountForm';
@@ -28,7 +29,6 @@ beforeEach(() => {
   jest.mocked(showToast).mockReset();
 });
 
-const press = (key: TextKey) => fireEvent.press(screen.getAllByText(i18n(key)).at(-1)!);
 const typeNumber = (text: string) =>
   fireEvent.changeText(screen.getAllByLabelText(i18n('Account_Number')).at(-1)!, text);
 /** Chooses from the menu of the account in this place. */
@@ -106,7 +106,7 @@ describe('an account for withdrawals', () => {
     renderScreen(<WithdrawAccountAddNew />);
     fireEvent.press(screen.getByText(i18n('Bkash_text')));
     typeNumber('+88 01800-000001');
-    press('Add_New');
+    await press('Add_New');
     fireEvent.press(await screen.findByText(i18n(said)));
     expect(screen.getByDisplayValue('01800000001')).toBeTruthy();
     expect(navigation.pop).not.toHaveBeenCalled();
@@ -123,7 +123,7 @@ describe('an account for withdrawals', () => {
     } as const;
     renderScreen(<WithdrawAccountEdit accountInformation={account} />);
     fireEvent.changeText(screen.getByLabelText(i18n('Account_Name')), ' ভাই ');
-    press('Update');
+    await press('Update');
     await waitFor(() => expect(navigation.pop).toHaveBeenCalled());
     expect(showToast).toHaveBeenCalledWith(i18n('Update_Done'));
     expect(backend.sentTo(edit)).toEqual([
@@ -155,7 +155,7 @@ describe('a number on which the company pays', () => {
   ])('"%s" is not taken: %s', async (typed, warning) => {
     await openForm();
     typeNumber(typed);
-    press('Add');
+    await press('Add');
     await screen.findByText(i18n(warning));
     typeNumber('018');
     expect(screen.queryByText(i18n(warning))).toBeNull();
@@ -166,7 +166,7 @@ describe('a number on which the company pays', () => {
     typeNumber('01911111111');
     backend.answer(add, { status: 500 });
     backend.answer(list, { status: 500 });
-    press('Add');
+    await press('Add');
     fireEvent.press(await hasFailed());
     await waitFor(() => expect(backend.sentTo(list)).toHaveLength(2));
     await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
@@ -193,7 +193,7 @@ describe('a number on which the company pays', () => {
     );
     renderScreen(sheet(false));
     screen.rerender(sheet(true));
-    press('Update');
+    await press('Update');
     await waitFor(() => expect(tell).toHaveBeenCalledWith(false, ''));
   });
 });

@@ -1,9 +1,10 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { encode } from 'uqr';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { pass } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { PaymentWithdrawRequestDetails } from './PaymentWithdrawRequestDetails';
@@ -35,7 +36,6 @@ afterEach(() => jest.useRealTimers());
 test('an owner shows a code that lasts a minute, and gets another one', async () => {
   backend.answer(qrcode, { body: { token: 'first' } });
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate'] });
-  const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
   renderScreen(<PaymentWithdrawRequestDetails />);
   await screen.findByText(/^৫৯ /);
   expect(screen.getByText('05 Sep 2026, 02:05 PM')).toBeTruthy();

@@ -6,6 +6,7 @@ import { navigation } from '#/foundation/navigation';
 import { resetDisbursementData } from '#/foundation/numbers';
 import { clearStorage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { pass, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { Disbursement } from './Disbursement';
@@ -24,12 +25,10 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-const pass = (time: number) => act(() => jest.advanceTimersByTimeAsync(time));
 const open = (page: ReactElement, phone?: string) => {
   backend.signIn(phone);
   return renderScreen(page);
 };
-const press = (key: TextKey) => fireEvent.press(screen.getByText(i18n(key).trim()));
 const type = (key: TextKey, text: string) =>
   fireEvent.changeText(screen.getByLabelText(i18n(key)), text);
 
@@ -70,7 +69,7 @@ describe('the account', () => {
     await screen.findByText(i18n('Nagad_text'));
     expect(screen.queryByText(i18n('Bkash_text'))).toBeNull();
     expect(screen.queryByText(i18n('Other_Account'))).toBeNull();
-    press('Continue');
+    await press('Continue');
     expect(globalState).toMatchObject({
       globalSelectedDisburseMethod: 'nagad',
       globalSelectedDisburseAccount: undefined,
@@ -108,12 +107,12 @@ describe('the amount', () => {
     globalState.globalSelectedDisburseAccount = { accountNo: '01800000001' };
     open(<DisbursementAmountSelection />);
     type('Taka_Amount', '900.01');
-    press('Continue');
+    await press('Continue');
     expect(screen.getByText(i18n('Not_Enough_Balance').trim())).toBeTruthy();
     expect(navigation.push).not.toHaveBeenCalled();
     type('Taka_Amount', '0900.00');
     await pass(1000);
-    press('Continue');
+    await press('Continue');
     expect(navigation.push).toHaveBeenCalledWith('DisbursementPinVerification');
     expect(globalState.globalSelectedDisburseAmount).toBe('900');
   });
@@ -127,17 +126,17 @@ describe('the amount', () => {
     type('Account_Name', 'ভাই');
 
     backend.answer(add, { status: 500 });
-    press('Continue');
+    await press('Continue');
     fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
     await pass(1000);
     expect(field().props.value).toBe('50');
 
     // The first request was served, and only its answer got lost.
     backend.answer(add, { body: { qv_status: 3106 } });
-    press('Continue');
+    await press('Continue');
     await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(1));
     await pass(1000);
-    press('Continue');
+    await press('Continue');
     expect(navigation.push).toHaveBeenCalledTimes(2);
     expect(backend.sentTo(add)).toHaveLength(2);
     expect(backend.sentTo(add)[1]).toEqual({
@@ -157,7 +156,7 @@ describe('the amount', () => {
     open(<DisbursementAmountSelection />);
     type('Taka_Amount', '50');
     type('Account_Number', '01712345678');
-    press('Continue');
+    await press('Continue');
     expect(await screen.findByText(i18n(text))).toBeTruthy();
     expect(navigation.push).not.toHaveBeenCalled();
   });
@@ -167,7 +166,7 @@ describe('the PIN', () => {
   const enter = async (pin: string) => {
     type('Pin_Number', pin);
     await pass(1000);
-    press('OK');
+    await press('OK');
   };
 
   test('locks withdrawals when it is wrong three times, after a warning', async () => {

@@ -3,6 +3,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { storage } from '#/foundation/storage';
 import { showAlert } from '#/platform/alert';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { GpsAlertSettings } from './GpsAlertSettings';
@@ -26,13 +27,12 @@ it('sends what is switched, but for what the package lacks, and tells of a refus
   backend.answer(change, { body: { responseCode: 4000 } });
   renderScreen(<GpsAlertSettings imeiID={77} />);
   await screen.findByText('৮০ কিলো/ঘণ্টা');
-  const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
 
-  press('হার্ডব্রেক/এক্সেলারেশন এলার্ট');
+  await press('হার্ডব্রেক/এক্সেলারেশন এলার্ট');
   await screen.findByText(i18n('HardBrakeMessage'));
   expect(backend.sentTo(change)).toEqual([]);
 
-  press('ওভারস্পিড এলার্ট');
+  await press('ওভারস্পিড এলার্ট');
   await waitFor(() =>
     expect(backend.sentTo(change)).toEqual([
       { imeiID: 77, truckID: 5, alertName: 'over_speed', alertOn: false, source: 'app' },

@@ -1,9 +1,10 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { i18n, type TextKey } from '#/foundation/i18n';
+import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import type { GpsPackageOffer } from '#/gps/records';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { givePackages } from '../../../backend/domains/gpsPackages';
@@ -46,8 +47,6 @@ beforeEach(() => {
   mockToast.mockReset();
 });
 
-const press = async (key: TextKey) =>
-  fireEvent.press(await screen.findByRole('button', { name: i18n(key) }));
 const openedWith = (scene: string) =>
   jest.mocked(navigation.push).mock.calls.find(([name]) => name === scene)?.[1] as any;
 

@@ -3,6 +3,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { storage } from '#/foundation/storage';
 import { dayCollectionName } from '#/gps/records';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { GpsPlayBackMap } from './GpsPlayBackMap';
@@ -87,18 +88,17 @@ it.each([
 
 it('shows another day, and loads today anew but no other day twice', async () => {
   await open();
-  const press = (name: string) => fireEvent.press(screen.getByLabelText(name));
   const chooseAgain = async (text: string | RegExp) => {
     fireEvent.press(screen.getByText(text));
     fireEvent.press(screen.getByText('OK'));
     await isLoaded();
   };
   expect(screen.getByLabelText('The day after')).toBeDisabled();
-  press('The day before');
+  await press('The day before');
   expect(screen.getByLabelText('The day before')).toBeDisabled();
   await isLoaded();
   await chooseAgain(/^\d+ \D+$/);
-  press('The day after');
+  await press('The day after');
   await isLoaded();
   await chooseAgain('Today');
 

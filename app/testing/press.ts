@@ -1,0 +1,66 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { jestFakeTimersAreEnabled } from '@testing-library/react-native/build/helpers/timers';
+import { type TextKey, textOrEmpty } from '#/foundation/i18n';
+import './patience';
+
+type Element = ReturnType<typeof screen.getByText>;
+type Name = TextKey | (string & {}) | RegExp;
+
+/**
+ * Lets time pass on the fake clock. What is due happens, answers of the back end included: the screen
+ * is drawn between the steps, and asks for what it needs next.
+ */
+export const pass = async (time = 1000) => {
+  const step = Math.max(100, Math.ceil(time / 100));
+  for (let left = time; left > 0; left -= step) {
+    await act(() => jest.advanceTimersByTimeAsync(Math.min(step, left)));
+  }
+};
+
+const takesPresses = (element: Element | null): boolean =>
+  !!element && (!!element.props.onPress || takesPresses(element.parent));
+
+const find = (name: string | RegExp, role?: string) => {
+  const found = screen.queryAllByRole(role ?? 'button', { name });
+  if (found.length || role) return found;
+  const labelled = screen.queryAllByLabelText(name).filter(takesPresses);
+  return labelled.length ? labelled : screen.queryAllByText(name).filter(takesPresses);
+};
+
+const nameOf = (part: Element | string): string => {
+  if (typeof part === 'string') return part;
+  const { accessibilityLabel, 'aria-label': label = accessibilityLabel } = part.props;
+  return label ?? part.children.map(nameOf).join(part.type === 'Text' ? '' : ' ');
+};
+
+const namesThere = (role?: string) => {
+  const { queryAllByRole, queryAllByLabelText, queryAllByText } = screen;
+  const there = role
+    ? queryAllByRole(role)
+    : [queryAllByRole(/./), queryAllByLabelText(/./), queryAllByText(/./)]
+        .flat()
+        .filter(takesPresses);
+  return [...new Set(there.map((one) => nameOf(one).trim()))];
+};
+
+/**
+ * Presses what a person sees under this name, as soon as it is there: a button, else whatever else
+ * takes presses. The name is a text's key or what the screen shows; of several, the last is on top.
+ * On the fake clock two seconds pass after it, or the next press might be taken for a double tap.
+ */
+export const press = async (name: Name, role?: string, place = -1) => {
+  const caller = { stack: '' };
+  Error.captureStackTrace(caller, press);
+  const shown = typeof name === 'string' ? textOrEmpty(name) || name : name;
+  const target = () => find(shown, role).at(place);
+  const there =
+    target() ??
+    (await waitFor(() => expect(target()).toBeTruthy()).then(target, () => {
+      const names = namesThere(role).join('\n  ') || 'nothing';
+      const error = new Error(`No ${role ?? 'button'} "${shown}" to press. There is:\n  ${names}`);
+      error.stack = caller.stack.replace(/^.*/, () => String(error));
+      throw error;
+    }));
+  fireEvent.press(there as Element);
+  if (jestFakeTimersAreEnabled()) await pass(2000);
+};
