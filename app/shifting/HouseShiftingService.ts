@@ -39,9 +39,12 @@ interface HouseShiftingScreen extends ServiceScreen {
   responseOfHouseShiftingProductDetails?: (goods: ShiftingProductDetails) => void;
   responseOfFinishedTripDetails?: (trips: TripRecord[]) => void;
   responseOfOwnerBidCountAndBidPosition?: (info: HouseShiftingBidPosition) => void;
-  responseOfCommissionCalculationAgainstBiddingPrice?: (quote: HouseShiftingQuote) => void;
-  responseOfPostNewBidOnTrip?: (answer: ApiResult, bid: HouseShiftingBidRequest) => void;
-  responseOfUpdateBidOnTrip?: (answer: ApiResult, change: HouseShiftingBidChange) => void;
+  responseOfCommissionCalculationAgainstBiddingPrice?: (
+    quote: HouseShiftingQuote,
+    query: { bid_amount: string },
+  ) => void;
+  responseOfPostNewBidOnTrip?: (answer: ApiResult) => void;
+  responseOfUpdateBidOnTrip?: (answer: ApiResult) => void;
   responseFinishHouseShiftingTrip?: (answer: ApiResult) => void;
   responseOfCancelHouseShiftingTrip?: (answer: ApiResult) => void;
 }
@@ -190,6 +193,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
     });
   }
 
+  /** Hands the query back with the quote. */
   getCommissionCalculationAgainstBiddingPrice(query: { bid_amount: string }) {
     return this.run<HouseShiftingQuote>({
       name: 'getCommissionCalculationAgainstBiddingPrice',
@@ -202,7 +206,8 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
         // An empty charge is none that the owner could agree to.
         Number.parseFloat(String(quote.commission_amount)) >= 0 &&
         Number(quote.total_amount) > 0,
-      deliver: (quote) => this.ctx.responseOfCommissionCalculationAgainstBiddingPrice?.(quote),
+      deliver: (quote) =>
+        this.ctx.responseOfCommissionCalculationAgainstBiddingPrice?.(quote, query),
     });
   }
 
@@ -210,7 +215,6 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
     return this.run({ send: ApiClient.qvPostAdminPostFunctionNode, once: true, ...call });
   }
 
-  /** Hands the bid back with the answer. */
   postNewBidOnTrip(bid: HouseShiftingBidRequest) {
     return this.change({
       name: 'postNewBidOnTrip',
@@ -218,11 +222,10 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       endpoint: 'house-shifting/trip/bid',
       payload: bid,
       accept: isBidAnswered,
-      deliver: (answer) => this.ctx.responseOfPostNewBidOnTrip?.(answer, bid),
+      deliver: (answer) => this.ctx.responseOfPostNewBidOnTrip?.(answer),
     });
   }
 
-  /** Hands the change back with the answer. */
   updateBidOnTrip(change: HouseShiftingBidChange) {
     return this.change({
       name: 'updateBidOnTrip',
@@ -230,7 +233,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       endpoint: 'house-shifting/bid/update',
       payload: change,
       accept: isBidAnswered,
-      deliver: (answer) => this.ctx.responseOfUpdateBidOnTrip?.(answer, change),
+      deliver: (answer) => this.ctx.responseOfUpdateBidOnTrip?.(answer),
     });
   }
 

@@ -279,10 +279,8 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
     this.show({ expressTrips: [] });
     this.ownExpressTrips = this.trips.getOwnerExpressActiveTripList(true);
   };
-  updateOwnerBidsOfHomeAllTrips = () =>
-    void this.trips.checkIfBidAlreadyPlaced(undefined, undefined, true);
-  responseOfCheckIfBidAlreadyPlaced = (_trip: unknown, _updated: unknown, bids: TripRecord[]) =>
-    this.takeBids(bids);
+  updateOwnerBidsOfHomeAllTrips = () => void this.trips.checkIfBidAlreadyPlaced({ silent: true });
+  responseOfCheckIfBidAlreadyPlaced = (bids: TripRecord[]) => this.takeBids(bids);
 
   // What the owner does
 

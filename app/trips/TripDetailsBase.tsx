@@ -87,6 +87,10 @@ export type TripDetailsScreen = TripDetailsBase<{}, {}>;
  * `tripDetailsState`, loads its trip, and says only what is its own: the details between the bars,
  * the footer, the dialogs. `tripViews`, `fareViews`, `bidViews` and `tripDialogs` have the pieces,
  * which read its state and call the hooks below.
+ *
+ * Five classes stand above one another already, so add no further layer: a new part is a `Screen` of
+ * its own inside the page, as `CompanyInvoiceButton` is. "Try again" leaves the page, also from such
+ * a part, unless that overrides `tryAgainAfterErrorOccurence`.
  */
 export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   TripDetailsSceneParams & Props,

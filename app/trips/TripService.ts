@@ -44,12 +44,7 @@ interface TripScreen extends ServiceScreen {
   responseOfCommissionAgainstBidAmount?: (quote: any, updating?: boolean) => void;
   responseOfPostBid?: Answer;
   responseOfOwnerBidAmountUpdate?: Answer;
-  responseOfCheckIfBidAlreadyPlaced?: (
-    trip: any,
-    updated: boolean | undefined,
-    bids: any,
-    quiet: boolean,
-  ) => void;
+  responseOfCheckIfBidAlreadyPlaced?: Answer;
   responseOfTruckListApplicableForBiddingTrip?: Answer;
   responseOfTruckListApplicableForExpressTrip?: Answer;
   responseOfAcceptExpressTrip?: Answer;
@@ -258,15 +253,15 @@ export class TripService extends Service<TripScreen> {
     });
   }
 
-  /** Hands trip, `updated` and `quiet` back with the list of all the owner's bids. */
-  checkIfBidAlreadyPlaced(trip?: TripRecord, updated?: boolean, quiet = false) {
+  /** Asks for all the owner's bids. */
+  checkIfBidAlreadyPlaced({ silent = false } = {}) {
     return this.runList({
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owners Bid List for Marketplace Trip',
       endpoint: 'getOwnerBids',
       send: ApiClient.qvGetFunctionNode,
-      deliver: (bids) => this.ctx.responseOfCheckIfBidAlreadyPlaced?.(trip, updated, bids, quiet),
-      silent: quiet,
+      deliver: (bids) => this.ctx.responseOfCheckIfBidAlreadyPlaced?.(bids),
+      silent,
     });
   }
 

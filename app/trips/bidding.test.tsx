@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -53,7 +53,7 @@ const ownBid = (amount: number) =>
   screen.findByText(new RegExp(`Your bid on this trip: ${amount} taka`));
 const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
 
-it('bids with the truck that was chosen and the amounts that were shown', async () => {
+it('bids with the truck that was chosen and the amounts that were shown, and changes that bid', async () => {
   const updateOwnerBidsOfHomeAllTrips = jest.fn();
   open({ updateOwnerBidsOfHomeAllTrips });
   fireEvent.press(await screen.findByText('dm-ta-11-4532'));
@@ -65,6 +65,7 @@ it('bids with the truck that was chosen and the amounts that were shown', async 
   await confirm();
 
   await ownBid(8400);
+  expect(screen.getByText('cm-ta-11-9014')).toBeOnTheScreen();
   expect(backend.sentTo(newBid)).toEqual([
     {
       truckId: 90012,
@@ -76,6 +77,16 @@ it('bids with the truck that was chosen and the amounts that were shown', async 
     },
   ]);
   expect(updateOwnerBidsOfHomeAllTrips).toHaveBeenCalledTimes(1);
+
+  await press('ZADiv_BkashMethod_Change');
+  await type('9000');
+  await goOn();
+  await screen.findByText('৳9450');
+  await confirm();
+  await ownBid(9450);
+  expect(screen.getByText('cm-ta-11-9014')).toBeOnTheScreen();
+  const bid = { truckId: 90012, truckNo: 'cm-ta-11-9014', bidId: trip.request_id * 10 };
+  expect(backend.sentTo(change)[0]).toMatchObject(bid);
 });
 
 it('asks a company that pays no service charge for the amount as it was typed', async () => {
@@ -90,19 +101,31 @@ it('asks a company that pays no service charge for the amount as it was typed', 
   });
 });
 
-it('changes the bid that the owner has, with the truck that it was made with', async () => {
-  const bidamount = { ...ownBidOnBoard, truck_id: 7, truck_no: 'dm-ta-77' };
-  open({ item: ownTrip, bidamount });
+it.each<[string, object, { truckId: number; truckNo: string }]>([
+  [
+    'the board',
+    { bidamount: { ...ownBidOnBoard, truck_id: 7, truck_no: 'dm-ta-77' } },
+    { truckId: 7, truckNo: 'dm-ta-77' },
+  ],
+  [
+    'a notification',
+    { fromListPage: false, camefrompush: true },
+    { truckId: 90010, truckNo: 'dm-ta-11-4532' },
+  ],
+])('changes the bid that he has, opened from %s, and shows its truck', async (_, props, truck) => {
+  open({ item: ownTrip, ...props });
   await ownBid(12600);
+  const shown = () => screen.getByText(truck.truckNo);
+  expect(shown()).toBeOnTheScreen();
   await press('ZADiv_BkashMethod_Change');
   expect((await field()).props.value).toBe('12000');
   await type('11000');
   await goOn();
   await confirm();
   await ownBid(11550);
+  expect(shown()).toBeOnTheScreen();
   expect(backend.sentTo(change)[0]).toMatchObject({
-    truckId: 7,
-    truckNo: 'dm-ta-77',
+    ...truck,
     bidId: 889960,
     bidAmountWithoutCommission: 11000,
   });
@@ -202,6 +225,31 @@ it('sends the sum that the owner has confirmed, whatever news arrive meanwhile',
     bidAmountWithoutCommission: 11000,
     bidAmountWithCommission: 11550,
   });
+});
+
+it('shows the changed bid, though a list from before the change comes after it', async () => {
+  let answer = (_: unknown[]) => {};
+  open({ item: ownTrip, bidamount: ownBidOnBoard });
+  await press('ZADiv_BkashMethod_Change');
+  await type('11000');
+  await goOn();
+  await screen.findByText('৳11550');
+  backend.answer(
+    'POST appApi/getOwnerBids',
+    () =>
+      new Promise<unknown[]>((resolve) => {
+        answer = resolve;
+      }),
+  );
+  AppEventBus.emit('tripUpdateInfo', { intent: 'tripUpdateInfo', intent_id: ownTrip.request_id });
+  await waitFor(() => expect(backend.sentTo('POST appApi/getOwnerBids')).toHaveLength(1));
+  await confirm();
+  await ownBid(11550);
+  await act(async () => {
+    answer([ownBidOnBoard]);
+    await new Promise((done) => setTimeout(done, 100));
+  });
+  await ownBid(11550);
 });
 
 it.each<[string, () => Promise<unknown>]>([

@@ -6,7 +6,7 @@ import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/bids';
-import { openTrips } from '../../backend/domains/trips';
+import { idsOf, openTrips } from '../../backend/domains/trips';
 import { verifiedTrucksOf } from '../../backend/domains/trucks';
 import type { Handler } from '../../backend/routes';
 import { TripDetailsMarketplaceAssigning } from './TripDetailsMarketplaceAssigning';
@@ -17,6 +17,7 @@ const backend = useBackend();
 const accept = 'POST appApi/ownerOnDemandAccept';
 const rightNow = 90001;
 const later = 88997;
+const bidOn = (trip: number) => idsOf(trip).bid_id;
 
 beforeEach(() => {
   globalState.lan = 'eng';
@@ -50,7 +51,10 @@ it('takes the trip with the chosen truck and leads to it', async () => {
   fireEvent.press(await screen.findByText('dm-ta-11-4532'));
   fireEvent.press(await screen.findByText('cm-ta-11-9014'));
   await takeTrip();
-  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow, all_day_price_option: null });
+  await leadsTo('TripDetailsMarketplaceActive', {
+    bid_id: bidOn(rightNow),
+    all_day_price_option: null,
+  });
 
   expect(backend.sentTo(accept)).toEqual([
     expect.objectContaining({
@@ -67,11 +71,15 @@ it('takes the trip with the chosen truck and leads to it', async () => {
   await waitFor(() =>
     expect(backend.world.reports).toContainEqual({
       path: 'allRequestStatusChangeLog',
-      record: expect.objectContaining({ bidId: rightNow, tripType: 'Express', status: 'active' }),
+      record: expect.objectContaining({
+        bidId: bidOn(rightNow),
+        tripType: 'Express',
+        status: 'active',
+      }),
     }),
   );
   expect(backend.sentTo('POST appApi/onDemandPromoInsertRecord')).toEqual([
-    expect.objectContaining({ promo_id: '12', bid_id: String(rightNow) }),
+    expect.objectContaining({ promo_id: '12', bid_id: String(bidOn(rightNow)) }),
   ]);
   expect(board.updateExpressListOfHomeAllTrips).toHaveBeenCalledTimes(1);
   expect(board.updateSFP).not.toHaveBeenCalled();
@@ -80,7 +88,7 @@ it('takes the trip with the chosen truck and leads to it', async () => {
 it('records no promotion where the trip has none, and reloads the trips that start later', async () => {
   open(later);
   await takeTrip();
-  await leadsTo('TripDetailsMarketplaceActive', { bid_id: later });
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: bidOn(later) });
   expect(board.updateSFP).toHaveBeenCalledTimes(1);
   expect(backend.sentTo('POST appApi/onDemandPromoInsertRecord')).toEqual([]);
 });
@@ -110,7 +118,7 @@ it('finds out by itself what an unclear answer means', async () => {
   });
   open();
   await takeTrip();
-  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: bidOn(rightNow) });
 });
 
 it('takes no refused token for a taken trip', async () => {
@@ -149,12 +157,12 @@ it.each<[string, Handler]>([
     { timeout: 3000 },
   );
   if (outcome === 'is his') {
-    await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+    await leadsTo('TripDetailsMarketplaceActive', { bid_id: bidOn(rightNow) });
     expect(backend.sentTo(accept)).toHaveLength(1);
   } else {
     backend.answer(accept, routes[accept] as Handler);
     await takeTrip();
-    await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+    await leadsTo('TripDetailsMarketplaceActive', { bid_id: bidOn(rightNow) });
   }
   expect(navigation.pop).not.toHaveBeenCalled();
 });
@@ -178,7 +186,7 @@ it('does not tell him that he is late when the trip is his after all', async () 
     await press('TripDetailsPage_Accept_the_trip');
     expect(backend.sentTo(accept)).toHaveLength(2);
   });
-  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: bidOn(rightNow) });
 });
 
 it('says who was late', async () => {
@@ -225,7 +233,7 @@ it('looks for the chosen truck when nobody has asked for the trucks yet', async 
   globalState.globalOwnersVerifiedTruckList = null;
   open();
   await takeTrip();
-  await leadsTo('TripDetailsMarketplaceActive', { bid_id: rightNow });
+  await leadsTo('TripDetailsMarketplaceActive', { bid_id: bidOn(rightNow) });
 });
 
 it('sends nothing for a truck that is not verified, and gives the button back', async () => {

@@ -30,14 +30,14 @@ const dialog =
 export const renderModalConfirmBidWithCommission = dialog(
   'openBidConfirmationModal',
   (shown, _, screen) => {
-    const { item, totalBidRate, actualBidRate, commissionAmount, bidUpdate } = screen.state;
+    const { item, quote, bidUpdate } = screen.state;
     const isHouseShiftingTrip = !!item.house_type;
     return (
       <ModalConfirmBidWithCommission
         openBidConfirmationModal={shown}
-        TotalBiddingAmount={`৳${getNumbersFromString(totalBidRate) ?? ''}`}
-        YourBid={getNumbersFromString(actualBidRate)}
-        ServiceCharge={getNumbersFromString(commissionAmount)}
+        TotalBiddingAmount={`৳${getNumbersFromString(quote.totalBidRate) ?? ''}`}
+        YourBid={getNumbersFromString(quote.actualBidRate)}
+        ServiceCharge={getNumbersFromString(quote.CommissionAmount)}
         isHouseShiftingTrip={isHouseShiftingTrip}
         buttonTitle={i18n(
           isHouseShiftingTrip

@@ -1,6 +1,6 @@
 import type { Id } from '#/foundation/records';
 
-/** One of the owner's bids, as the list of all his bids holds it. */
+/** One of the owner's bids, as the lists of all his bids hold it. */
 export interface OwnerBidRecord {
   request_id?: Id;
   bid_id?: Id;
@@ -11,6 +11,17 @@ export interface OwnerBidRecord {
   rate_without_commission?: Id;
   /** the same with the service charge, as the customer sees it */
   owner_rate?: Id;
+
+  /** what he asks for a company's trip */
+  bid_price?: Id;
+
+  // A vendor's, on an order for several trucks
+  order_id?: Id;
+  bid_per_truck?: Id;
+  truck_count?: Id;
+  total_bid_price?: Id;
+  /** how many of them the customer has taken */
+  accepted_trucks_count?: Id;
 }
 
 /** A truck of the owner's that fits a trip. */
@@ -29,9 +40,11 @@ export interface BidPositionInfo {
 
 /** What the company takes of a bid. */
 export interface CommissionQuote {
-  CommissionAmount?: Id;
-  actualBidRate?: Id;
-  totalBidRate?: Id;
+  CommissionAmount: Id;
+  /** what the owner asks for himself */
+  actualBidRate: Id;
+  /** both, as the customer sees it */
+  totalBidRate: Id;
 }
 
 export interface CancellationReasonRecord {

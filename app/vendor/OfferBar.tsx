@@ -14,11 +14,11 @@ import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { TripRecord } from '#/foundation/records';
 import { taka } from '#/trips/fareViews';
-import type { VendorBidRecord } from './vendorRecords';
+import type { OwnerBidRecord } from '#/trips/tripRecords';
 
 interface Props {
   order: TripRecord;
-  ownBid?: VendorBidRecord;
+  bid?: OwnerBidRecord;
   /** Otherwise a press on the change tells why not. */
   canChange: boolean;
   onPressNeed: () => void;
@@ -28,17 +28,17 @@ interface Props {
 
 const aboveZero = (amount: unknown) => Math.max(0, Number(amount) || 0);
 
-const trucksOf = (order: TripRecord, ownBid?: VendorBidRecord) => {
-  const count = aboveZero(ownBid?.truck_count) || order.remaining_trip_count;
-  const accepted = aboveZero(ownBid?.accepted_trucks_count);
+const trucksOf = (order: TripRecord, bid?: OwnerBidRecord) => {
+  const count = aboveZero(bid?.truck_count) || order.remaining_trip_count;
+  const accepted = aboveZero(bid?.accepted_trucks_count);
   const confirmed = accepted && ` (${getNumbersFromString(accepted)}${i18n('Count_confirm')})`;
   return `${getNumbersFromString(count)}${i18n('S')}${confirmed || ''}`;
 };
 
 /** What the money beside the trucks is, and how much; a customer may have nothing in mind. */
-const priceOf = (order: TripRecord, ownBid?: VendorBidRecord): [label: string, value: string] => {
-  if (ownBid) {
-    const total = getNumbersFromString(aboveZero(ownBid.total_bid_price));
+const priceOf = (order: TripRecord, bid?: OwnerBidRecord): [label: string, value: string] => {
+  if (bid) {
+    const total = getNumbersFromString(aboveZero(bid.total_bid_price));
     return [i18n('ModalConfirmBidWithComission_TotalBid'), String(total)];
   }
   const price = taka(order.trip_price);
@@ -50,14 +50,14 @@ const priceOf = (order: TripRecord, ownBid?: VendorBidRecord): [label: string, v
 
 /** At the foot of an open order: what it needs, or what the vendor has offered for it. */
 export const OfferBar = (props: Props) => {
-  const { order, ownBid, canChange } = props;
-  const [priceLabel, price] = priceOf(order, ownBid);
+  const { order, bid, canChange } = props;
+  const [priceLabel, price] = priceOf(order, bid);
   const ChangeIcon = canChange ? Pen : DisablePen;
   return (
     <View style={styles.bar}>
       <View style={styles.columns}>
         <View style={styles.column}>
-          {ownBid ? (
+          {bid ? (
             <View style={styles.label}>
               <YellowMiniTruckIcon width={20} height={20} />
               <H6 textTitle={i18n('Number_Of_Truck')} textStyle={styles.labelText} />
@@ -69,17 +69,17 @@ export const OfferBar = (props: Props) => {
               <InfoIcon width={18} height={18} />
             </PressArea>
           )}
-          <H5 textTitle={trucksOf(order, ownBid)} textStyle={styles.value} />
+          <H5 textTitle={trucksOf(order, bid)} textStyle={styles.value} />
         </View>
         <View style={[styles.column, styles.atEnd]}>
           {!!priceLabel && <H6 textTitle={priceLabel} textStyle={styles.labelText} />}
           <H5 textTitle={price} textStyle={styles.value} />
         </View>
       </View>
-      {ownBid ? (
+      {bid ? (
         <>
           <H6
-            textTitle={`${i18n('For_Per_Truck')}${getNumbersFromString(ownBid.bid_per_truck)} টাকা ${i18n('Have_Bid')}`}
+            textTitle={`${i18n('For_Per_Truck')}${getNumbersFromString(bid.bid_per_truck)} টাকা ${i18n('Have_Bid')}`}
             textStyle={styles.ownBid}
           />
           <PressArea onPress={props.onPressChange} style={styles.change}>

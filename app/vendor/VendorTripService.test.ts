@@ -37,11 +37,12 @@ it('puts truck and driver on a trip, and the list of trips hears of it', async (
   const subscription = AppEventBus.addListener('updateActiveTripList', () => heard.push('list'));
   const [trip] = trips;
   const cancelled = trips.find(({ bid_status }) => bid_status === 'cancel');
+  const idsOf = (one?: Trip) => ({ tripID: one?.request_id, bidID: one?.bid_id });
   const truck = { tripPrefix: 'V', truckNumber: 'dm-ta-1', fromPlatform: 1 as const };
   const driver = { tripPrefix: 'V', driverName: 'Kamal', driverPhone: '01711000009' };
-  await service.addTruckToTrip({ ...truck, tripID: trip.request_id });
-  await service.updateTruckOfTrip({ ...truck, tripID: cancelled?.request_id });
-  await service.addDriverToTrip({ ...driver, tripID: trip.request_id });
+  await service.addTruckToTrip({ ...truck, ...idsOf(trip) });
+  await service.updateTruckOfTrip({ ...truck, ...idsOf(cancelled) });
+  await service.addDriverToTrip({ ...driver, ...idsOf(trip) });
   await service.updateDriverOfTrip({ ...driver, tripID: 1 });
   expect(heard).toEqual(['truck 1000', 'list', 'other truck 6202', 'list', 'driver 1000', 'error']);
   expect(trip).toMatchObject({

@@ -170,8 +170,8 @@ describe('a driver', () => {
   });
 
   it('is chosen among the known ones, for a trip that goes by its booking', async () => {
-    const { bid_id: _, ...booked } = trip;
-    await open(<VendorAddUpdateDriverFromDetails tripDetailsItem={booked} driverUpdate />);
+    Object.assign(trip, { bid_id: undefined, booking_id: 812 });
+    await open(<VendorAddUpdateDriverFromDetails tripDetailsItem={trip} driverUpdate />);
     enter(driver.driverPhone);
     openTab(/Known drivers\(2\)/);
     expect(button('Update')).toBeDisabled();

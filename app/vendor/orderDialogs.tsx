@@ -38,7 +38,7 @@ export const renderChangeRestriction = (screen: Screen) => (
     topViewComp={<BidUpdateRestrict />}
     headerTitle={i18n('BiddingTripDetailsPage_Restrict_bid_update')}
     restrict
-    acceptedTrucks={Number(screen.ownBid()?.accepted_trucks_count) || 0}
+    acceptedTrucks={Number(screen.state.updateBidData?.accepted_trucks_count) || 0}
     navTitle={i18n('Left_confirm_trip')}
     firstNavTitle={i18n('BiddingTripDetailsPage_In_same_trip')}
     secondNavTitle={i18n('BiddingTripDetailsPage_Five_time')}

@@ -2,7 +2,8 @@ import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner, ownerId } from '#/foundation/owner';
 import type { Id, TripRecord } from '#/foundation/records';
-import type { VendorBidRecord, VendorBidRequest, VendorBidUpdateRequest } from './vendorRecords';
+import type { OwnerBidRecord } from '#/trips/tripRecords';
+import type { VendorBidRequest, VendorBidUpdateRequest } from './vendorRecords';
 
 /** Otherwise the order has its price, and whoever takes trucks of it has them. */
 export const isBidding = ({ trip_type }: TripRecord) => trip_type === 'bidding';
@@ -42,5 +43,5 @@ export const bidChange = (order: TripRecord, bid: SentBid): VendorBidUpdateReque
   is_price_updated: 1,
 });
 /** What a change names: the amount as it was typed, or as it came when only the trucks are others. */
-export const heldAmount = ({ bid_per_truck = '' }: VendorBidRecord, typed: string): Id =>
+export const heldAmount = ({ bid_per_truck = '' }: OwnerBidRecord, typed: string): Id =>
   String(bid_per_truck) === typed ? bid_per_truck : typed;

@@ -1,16 +1,4 @@
 import type { Id } from '#/foundation/records';
-import type { OwnerBidRecord } from '#/trips/tripRecords';
-
-/** One of a vendor's bids on orders. */
-export interface VendorBidRecord extends OwnerBidRecord {
-  order_id?: Id;
-  /** "new" while it is open */
-  order_bid_status?: string;
-  bid_per_truck?: Id;
-  truck_count?: Id;
-  total_bid_price?: Id;
-  accepted_trucks_count?: Id;
-}
 
 export interface VendorBidCount {
   totalBids?: Id;

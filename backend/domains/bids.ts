@@ -2,7 +2,7 @@ import type { Owner } from '../owners.ts';
 import type { Call, Routes } from '../routes.ts';
 import { dice, slice, type World } from '../world.ts';
 import { houseShiftingBidsOf } from './tripboard.ts';
-import { end, openTrips, type Trip, take, tripsOf, withId } from './trips.ts';
+import { end, idsOf, openTrips, type Trip, take, tripsOf, withId } from './trips.ts';
 import { verifiedTrucksOf } from './trucks.ts';
 
 interface Bid {
@@ -30,7 +30,7 @@ const bidsOf = (world: World, owner: Owner): Bid[] => {
     const [truck] = verifiedTrucksOf(world, owner);
     const first = (request_id: number, more = {}): Bid => ({
       request_id,
-      bid_id: request_id * 10,
+      bid_id: idsOf(request_id).bid_id,
       truck_id: truck.truck_id,
       truck_no: truck.truck_no,
       bid_status: 'new',
@@ -75,6 +75,9 @@ export const barred = ({ info }: Owner) => {
 
 const bidding = ({ body, world }: Call) => withId(openTrips(world), body.requestId)[0];
 const ended = { errorMessage: 'Request is not bidding_on_going anymore.' };
+
+const cancel = ({ body, world, owner }: Call) =>
+  end(withId(tripsOf(world, owner), body.requestId), body.bidId, 'cancelled');
 
 export const routes: Routes = {
   'POST appApi/ownerTruckListOfBiddingCapability': fittingTrucks,
@@ -121,7 +124,7 @@ export const routes: Routes = {
     if (refusal) return refusal;
     const truck = verifiedTrucksOf(world, owner).find(({ truck_id }) => truck_id === body.truckId);
     if (!truck || withId(own, trip.request_id).length) return { qv_status: 1001 };
-    const bid_id = trip.request_id * 10;
+    const { bid_id } = idsOf(trip.request_id);
     own.push({
       request_id: trip.request_id,
       bid_id,
@@ -164,12 +167,10 @@ export const routes: Routes = {
 
   'POST appApi/cancellationReasonList': () => reasons(1),
   'POST appApi/biddingCancellationReasonList': () => reasons(101),
-  'POST appApi/ownerCancelTripExpress': ({ body, world, owner }) =>
-    end(tripsOf(world, owner), body.bidId, 'cancelled'),
-  'POST appApi/ownerCancelTripBidding': ({ body, world, owner }) =>
-    end(tripsOf(world, owner), body.bidId, 'cancelled'),
+  'POST appApi/ownerCancelTripExpress': cancel,
+  'POST appApi/ownerCancelTripBidding': cancel,
   'POST appApi/ownerOnDemandActiveTripFinish': ({ body, world, owner }) =>
-    end(tripsOf(world, owner), body.bid_id, 'finished'),
+    end(withId(tripsOf(world, owner), body.request_id), body.bid_id, 'finished'),
   'POST appApi/ownerBiddingTripFinish': ({ body, world, owner }) =>
     end(tripsOf(world, owner), body.bidId, 'finished'),
 };

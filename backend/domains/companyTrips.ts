@@ -8,7 +8,7 @@ import { corporateTrips } from './corporate.ts';
 import { notify } from './notifications.ts';
 import { corporateBidsOf } from './tripboard.ts';
 import { allTripsOf, contractTripsOf, priceOf, responsible } from './triplists.ts';
-import { end, inState, type Trip, withId } from './trips.ts';
+import { end, idsOf, inState, type Trip, withId } from './trips.ts';
 import { verifiedTrucksOf } from './trucks.ts';
 
 const ended = { errorMessage: 'Request is not bidding_on_going anymore.' };
@@ -47,9 +47,8 @@ const timeToDecide = minute;
 
 /** A representative confirms it a little later. */
 const book = ({ world, owner }: Call, trip: Trip) => {
-  const { request_id } = trip;
-  const booking = { bid_id: request_id, booking_id: request_id, booking_status: 'in_review' };
-  const taken = give(world, owner, trip, booking);
+  const { booking_id } = idsOf(trip.request_id);
+  const taken = give(world, owner, trip, { booking_id, booking_status: 'in_review' });
   const confirm = () => {
     if (taken.booking_status === 'in_review') taken.booking_status = 'active';
   };
@@ -67,8 +66,8 @@ export const acceptBid = (world: World, owner: Owner, bid: Trip) => {
   notify(world, owner, `active/${bid_id}`, 'বিড গৃহীত', text, { trip_category: 'brokerage' });
 };
 
-const finish = ({ world, owner }: Call, id: unknown) =>
-  end(contractTripsOf(world, owner), id, 'finished');
+const finish = ({ world, owner }: Call, id: unknown, idField?: 'booking_id') =>
+  end(contractTripsOf(world, owner), id, 'finished', idField);
 
 export const routes: Routes = {
   'POST appApi/owner-trip-details-visits': () => ({ qv_status: 1000 }),
@@ -114,7 +113,7 @@ export const routes: Routes = {
     const bid_price = Number(body.bidPrice);
     const bid = {
       request_id: trip.request_id,
-      bid_id: trip.request_id * 10,
+      bid_id: idsOf(trip.request_id).bid_id,
       saas_bid_status: 'new',
       bid_price,
       owner_rate: bid_price,
@@ -143,7 +142,11 @@ export const routes: Routes = {
     book(call, trip);
     return { qv_status: 1000 };
   },
-  'POST saas/admin/trips/fixed-price/finish': (call) => finish(call, call.body.bookingId),
+  // Trips of orders have no booking, and come with their bid in its place.
+  'POST saas/admin/trips/fixed-price/finish': (call) => {
+    const { bookingId, tripCategory } = call.body;
+    return finish(call, bookingId, tripCategory === 'corporate' ? 'booking_id' : undefined);
+  },
   'POST saas/mobile/tripFinishByOwner': (call) => {
     const { qv_status, message } = finish(call, call.body.bidId);
     return qv_status === 1000

@@ -7,7 +7,7 @@ import { houseShiftingTrips } from './corporate.ts';
 import { notify } from './notifications.ts';
 import { houseShiftingBidsOf } from './tripboard.ts';
 import { contractTripsOf } from './triplists.ts';
-import { end, inState, type Trip, withId } from './trips.ts';
+import { end, idsOf, inState, type Trip, withId } from './trips.ts';
 
 const sections = {
   furniture: [
@@ -108,7 +108,11 @@ const refusalOf = ({ world, owner: { info } }: Call, id: unknown) => {
 const endTrip =
   (state: 'finished' | 'cancelled', hasChanged: number) =>
   ({ body, world, owner }: Call) => {
-    const { qv_status, message, ...more } = end(contractTripsOf(world, owner), body.bid_id, state);
+    const { qv_status, message, ...more } = end(
+      withId(contractTripsOf(world, owner), body.request_id),
+      body.bid_id,
+      state,
+    );
     const isOver = qv_status === 2010;
     return { qv_status: isOver ? hasChanged : qv_status, qv_message_bn: message, ...more };
   };
@@ -142,7 +146,7 @@ export const routes: Routes = {
     if (ownBidOn(call, request_id)) return { qv_status: 3118 };
     const bid = {
       request_id,
-      bid_id: request_id * 10,
+      bid_id: idsOf(request_id).bid_id,
       bid_status: 'new',
       rate_without_commission: Number(body.bidding_amount),
       owner_rate: body.total,

@@ -3,7 +3,7 @@ import { places } from '../places.ts';
 import type { Call, Routes } from '../routes.ts';
 import { slice, type World } from '../world.ts';
 import { companies, corporateTrips, houseShiftingTrips } from './corporate.ts';
-import { openTrips, type Trip } from './trips.ts';
+import { idsOf, openTrips, type Trip } from './trips.ts';
 import { vendorOrders } from './vendor.ts';
 
 type Place = ReturnType<typeof places>[number];
@@ -69,6 +69,7 @@ export const corporateBidsOf = bidsOf((world, owner) =>
   owner.inCompanyPool
     ? firstBids(biddable(corporateTrips(world)), ({ request_id, trip_price }, status) => ({
         request_id,
+        bid_id: idsOf(request_id).bid_id,
         saas_bid_status: status,
         bid_price: trip_price + 500,
         owner_rate: trip_price + 500,
@@ -92,7 +93,7 @@ export const houseShiftingBidsOf = bidsOf((world, owner) =>
   owner.inHouseShiftingPool
     ? firstBids(houseShiftingTrips(world), ({ request_id, trip_price }, status) => ({
         request_id,
-        bid_id: request_id * 10,
+        bid_id: idsOf(request_id).bid_id,
         bid_status: status,
         rate_without_commission: trip_price,
         owner_rate: Math.round(trip_price * 1.05),

@@ -4,7 +4,7 @@ import { day, hour, timeFromNow } from '../time.ts';
 import { extrasOf, stopsOf } from '../tripExtras.ts';
 import { slice, type World } from '../world.ts';
 import { companies, houseShiftingTrips } from './corporate.ts';
-import { createTrip, inState, openTrips, type Trip, tripsOf, withId } from './trips.ts';
+import { createTrip, idsOf, inState, openTrips, type Trip, tripsOf, withId } from './trips.ts';
 import { verifiedTrucksOf } from './trucks.ts';
 
 /** One trip of each kind outside the marketplace as it stands under way, after its prefix. */
@@ -43,6 +43,9 @@ export const responsible = ({ info, phone }: Owner) => ({
   responsible_person_phone: phone,
 });
 
+/** A company's trip that was taken at its price, without a bid. */
+const isBooked = ({ trip_category, tripType }: Trip) =>
+  trip_category === 'corporate' && tripType === 'sfp';
 const ofCompany = ({ trip_category }: Trip) => trip_category !== 'house_shifting';
 const states = ['active', 'finished', 'finished', 'cancelled'];
 
@@ -57,6 +60,7 @@ const contractTrips = slice(
           const [prefix, { request_status, ...fields }] = contracts[index % contracts.length];
           const round = Math.floor(index / contracts.length);
           const id = info.user_details_id * 1000 + 500 + index;
+          const { bid_id, booking_id, order_id } = idsOf(id);
           const bare = createTrip(id, prefix, {
             ...fields,
             ...(ofCompany(fields) && companies[index % companies.length]),
@@ -64,9 +68,8 @@ const contractTrips = slice(
             trip_type: fields.tripType,
             pick_time: timeFromNow(round ? -round * 3 * day : (index + 1) * 3 * hour),
             tag_time: timeFromNow(-round * 3 * day - hour),
-            bid_id: id,
-            booking_id: id,
-            ...(fields.trip_category === 'saas' && { order_id: id }),
+            ...(isBooked(fields) ? { booking_id } : { bid_id }),
+            ...(fields.trip_category === 'saas' && { order_id }),
             owner_id: info.user_details_id,
             owner_name: info.name,
             owner_phone: phone,

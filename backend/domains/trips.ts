@@ -91,6 +91,16 @@ export const createTrip = (id: number, prefix: string, fields: Trip): Trip => {
   };
 };
 
+/**
+ * What belongs to a trip has an id of its own, as with the real back end: whoever takes one for
+ * another finds nothing.
+ */
+export const idsOf = (trip: number) => ({
+  bid_id: trip * 10,
+  booking_id: trip * 10 + 1,
+  order_id: trip * 10 + 2,
+});
+
 const marketplaceTrip = (id: number, fields: Trip): Trip => {
   const trip = createTrip(id, 'M', { ...fields, trip_category: 'marketplace' });
   const extras = extrasOf(id, trip.trip_price);
@@ -160,7 +170,7 @@ export const tripsOf = (world: World, owner: Owner): Trip[] => {
           pick_time: timeFromNow(state === 'active' ? index * hour : -index * day),
         });
         const truck = fleet[index % fleet.length];
-        return takenBy(owner, truck, trip, { ...inState(state), bid_id: id });
+        return takenBy(owner, truck, trip, { ...inState(state), bid_id: idsOf(id).bid_id });
       }),
     );
   }
@@ -194,16 +204,21 @@ export const take = (world: World, owner: Owner, truck: Trip, id: unknown): Trip
   open.splice(open.indexOf(trip), 1);
   const taken = takenBy(owner, truck, trip, {
     ...inState('active'),
-    bid_id: Number(trip.request_id),
+    bid_id: idsOf(trip.request_id).bid_id,
     active_time: timeFromNow(0),
   });
   tripsOf(world, owner).unshift(taken);
   return taken;
 };
 
-/** Ends a trip under way; one that has ended already is told of. */
-export const end = (trips: Trip[], bidId: unknown, state: 'finished' | 'cancelled') => {
-  const trip = trips.find(({ bid_id }) => String(bid_id) === String(bidId));
+/** Ends a trip under way, by its bid or its booking; one that has ended already is told of. */
+export const end = (
+  trips: Trip[],
+  id: unknown,
+  state: 'finished' | 'cancelled',
+  idField: 'bid_id' | 'booking_id' = 'bid_id',
+) => {
+  const trip = trips.find((one) => one[idField] && String(one[idField]) === String(id));
   if (!trip) return { qv_status: 1001, message: 'No such trip' };
   if (trip.request_status !== 'active') {
     const message =

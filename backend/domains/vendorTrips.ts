@@ -4,7 +4,7 @@ import { servicesOf, stopsOf } from '../tripExtras.ts';
 import { rivals } from './bids.ts';
 import { vendorBidsOf } from './tripboard.ts';
 import { contractTripsOf, priceOf, responsible } from './triplists.ts';
-import { inState, type Trip } from './trips.ts';
+import { idsOf, inState, type Trip } from './trips.ts';
 import { vendorOrders } from './vendor.ts';
 
 const withOrder = (records: Trip[], id: unknown) =>
@@ -29,7 +29,7 @@ export const accept = (
       ...inState('active'),
       request_id,
       request_id_to_show: `V${request_id}`,
-      bid_id: request_id,
+      bid_id: idsOf(request_id).bid_id,
       request_status: 'bid_accepted',
       tripType: order.trip_type,
       trip_price: bid.bid_per_truck,

@@ -62,7 +62,8 @@ const tag =
   (fieldsOf: (body: any, trip: Trip) => Trip | undefined): Handler =>
   ({ body, world, owner }) => {
     const [trip] = withId(contractTripsOf(world, owner), body.tripID);
-    if (!trip) return { qv_status: 1001 };
+    const isMeant = trip && String(trip.bid_id ?? trip.booking_id) === String(body.bidID);
+    if (!isMeant) return { qv_status: 1001 };
     const fields = fieldsOf(body, trip);
     if (!fields) return { qv_status: 6202 };
     Object.assign(trip, fields);

@@ -41,7 +41,7 @@ const draw = async (...notifications: object[]) => {
 const tap = (title = 'Title 0') => fireEvent.press(screen.getByText(title));
 const allRead = () => screen.findByText(i18n('Notification_Page_No_Unread_Notifications'));
 
-const [ownFinished, ownCancelled, ownActive] = ['9001004', '9001005', '9001000'];
+const [ownFinished, ownCancelled, ownActive] = ['9001004', '9001005', '90010000'];
 
 it.each([
   ['cancel', ownCancelled, {}, 'push', 'TripDetailsMarketplaceCancelled'],
