@@ -1,4 +1,4 @@
-const { cpSync, readFileSync, writeFileSync } = require('node:fs');
+const { cpSync, mkdirSync, readFileSync, writeFileSync } = require('node:fs');
 const path = require('node:path');
 const {
   AndroidConfig,
@@ -38,9 +38,31 @@ const withAttributes = (config) =>
       'android:requestLegacyExternalStorage': 'true',
       // Bangla and English run from left to right, also on a phone that speaks Arabic.
       'android:supportsRtl': 'false',
+      'android:usesCleartextTraffic': 'false',
+      'android:dataExtractionRules': '@xml/data_extraction_rules',
     });
     return config;
   });
+
+const places = ['root', 'file', 'database', 'sharedpref'];
+const ownPlaces = [...places, ...places.map((place) => `device_${place}`), 'external'];
+
+/** `allowBackup` keeps an owner's data out of the cloud only, and not from moving to another phone. */
+const withoutTransfer = (config) =>
+  withDangerousMod(config, [
+    'android',
+    (config) => {
+      const folder = path.join(config.modRequest.platformProjectRoot, 'app/src/main/res/xml');
+      const excluded = ownPlaces.map((place) => `    <exclude domain="${place}" path="."/>\n`);
+      const rules = `  <device-transfer>\n${excluded.join('')}  </device-transfer>\n`;
+      mkdirSync(folder, { recursive: true });
+      writeFileSync(
+        path.join(folder, 'data_extraction_rules.xml'),
+        `<data-extraction-rules>\n${rules}</data-extraction-rules>\n`,
+      );
+      return config;
+    },
+  ]);
 
 /** The selfie's camera is a page, which a phone finds among the application's own files. */
 const withSelfiePage = (config) =>
@@ -111,5 +133,8 @@ module.exports = ({ config }) => {
   };
   const maps = ['react-native-maps', { androidGoogleMapsApiKey: setting('GOOGLE_MAPS_KEY') }];
   const plugins = [...config.plugins, maps];
-  return withAttributes(withLatinTextOnly(withSelfiePage({ ...config, scheme, android, plugins })));
+  return [withSelfiePage, withLatinTextOnly, withoutTransfer, withAttributes].reduce(
+    (config, change) => change(config),
+    { ...config, scheme, android, plugins },
+  );
 };

@@ -6,6 +6,10 @@ import '#/platform/splash';
 import '#/foundation/session';
 import '#/foundation/analytics/AnalyticsService';
 import { App } from '#/App';
+import { reportRejection } from '#/foundation/analytics/reportRejection';
+import { onRejection } from '#/platform/rejections';
+
+onRejection(reportRejection);
 
 // The name that the host application asks for.
 AppRegistry.registerComponent('QvOwnerApp', () => App);

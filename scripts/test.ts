@@ -1,5 +1,7 @@
 import { spawn } from 'node:child_process';
+import { globSync, readFileSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
+import path from 'node:path';
 import { browserPath } from './browser.ts';
 import { build } from './build.ts';
 import { fail } from './fail.ts';
@@ -34,6 +36,24 @@ const step = async (name: string, work: () => Promise<unknown>) => {
     failures.push(name);
     console.log(`✗ ${name} (${seconds()} s)\n\n${(error as Error).message}\n`);
   }
+};
+
+// The engine of the phones knows none of these. A bundle holds the name of all that it uses.
+const unknownToPhones = [
+  'toSorted',
+  'toReversed',
+  'fromAsync',
+  'Segmenter',
+  'PluralRules',
+  'RelativeTimeFormat',
+  'ListFormat',
+  'DisplayNames',
+];
+const checkBundle = (folder: string) => {
+  const [bundle] = globSync(path.join(folder, '_expo/static/js/android/*'));
+  const code = readFileSync(bundle, 'latin1');
+  const used = unknownToPhones.filter((name) => code.includes(name));
+  if (used.length) throw new Error(`Phones don't know ${used.join(', ')}.`);
 };
 
 const tests = () =>
@@ -72,7 +92,7 @@ if (wanted.length) {
     step('build for the browser', async () => {
       environment.BUILT_APPLICATION = await build('web');
     }),
-    step('build for Android', () => build('android')),
+    step('build for Android', async () => checkBundle(await build('android'))),
     tests(),
   ]);
   await journeys();

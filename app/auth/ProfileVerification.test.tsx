@@ -3,14 +3,17 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { deletePictures } from '#/platform/pictures';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { ProfileVerification } from './ProfileVerification';
 import type { NidVerificationRequest } from './ProfileVerificationService';
 import { ProfileVerificationWithNID } from './ProfileVerificationWithNID';
+import { ProfileVerifiedInfo } from './ProfileVerifiedInfo';
 import { ProfileVerifyingNID } from './ProfileVerifyingNID';
 
 jest.mock('#/platform/TextRecognitionView', () => ({ TextRecognitionView: () => null }));
+jest.mock('#/platform/pictures', () => ({ deletePictures: jest.fn() }));
 
 const backend = useBackend();
 const patient = { timeout: 5000 };
@@ -104,6 +107,10 @@ describe('the verdict', () => {
     NID: '1234567890',
     imageFile: { name: 'selfie.jpeg', type: 'image/jpeg', uri: 'file:///selfie.jpg' },
   };
+  const deleted = () => jest.mocked(deletePictures).mock.calls.flat(2);
+  const isDeleted = () => waitFor(() => expect(deleted()).toEqual([data.imageFile.uri]));
+  beforeEach(() => jest.mocked(deletePictures).mockClear());
+
   const judge = (answer: object, information: object = {}) => {
     backend.answer('POST qv_profile/profile/addOwnerProfile', { body: answer });
     backend.answer('POST qv_profile/profile/getProfileVerificationDetails', {
@@ -129,6 +136,13 @@ describe('the verdict', () => {
         }),
       patient,
     );
+    // That page shows the selfie, and has it deleted.
+    screen.unmount();
+    renderScreen(<ProfileVerifiedInfo profileImage={data.imageFile.uri} />);
+    await act(async () => {});
+    expect(deleted()).toEqual([]);
+    screen.unmount();
+    await isDeleted();
   });
 
   it.each([{}, { full_name: 'No date' }])(
@@ -155,8 +169,11 @@ describe('the verdict', () => {
       patient,
     );
     unmount();
+    await act(async () => {});
+    expect(deleted()).toEqual([]);
     answer({ code: 1000 });
     await waitFor(() => expect(globalState.globalProfileVerifiedModalShow).toBe(true));
+    await isDeleted();
     expect(navigation.replace).not.toHaveBeenCalled();
     expect(navigation.reset).not.toHaveBeenCalled();
   });

@@ -4,6 +4,7 @@ import { BackIconWhite } from '#/components/icons/Icons';
 import { ListInfo } from '#/components/lists/Lists';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
+import { NoScreenshots } from '#/components/views/NoScreenshots';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
@@ -25,6 +26,7 @@ export const ProfileVerificationInfoNID = ({ info = { NID: '', DOB: '' } }: Prop
   };
   return (
     <View style={commonStyle.pageView}>
+      <NoScreenshots />
       <MenuBar leftIcon={<BackIconWhite />} onPress={navigation.pop} title={i18n('NID_Info')} />
       <ScrollView contentContainerStyle={styles.details}>
         <ListInfo

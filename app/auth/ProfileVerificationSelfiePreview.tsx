@@ -9,6 +9,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { ownerId } from '#/foundation/owner';
+import { cleanUpImages } from '#/foundation/platformHelpers';
 import { profileVerificationSelfiePreviewStyle as styles } from './ProfileStyles';
 import type { NidVerificationRequest } from './ProfileVerificationService';
 import { backToGuidelines, DarkPage } from './VerificationPage';
@@ -29,9 +30,14 @@ export class ProfileVerificationSelfiePreview extends Screen<Props, State> {
   private selfieUri = this.props.fileUri.includes(':')
     ? this.props.fileUri
     : `file://${this.props.fileUri}`;
+  /** From then on its file is the next page's. */
+  private isSent = false;
 
   componentDidMount() {
     this.onBackKey(backToGuidelines);
+    this.until(() => {
+      if (!this.isSent) void cleanUpImages([this.selfieUri]);
+    });
   }
 
   private recaptureSelfie = () => {
@@ -43,6 +49,7 @@ export class ProfileVerificationSelfiePreview extends Screen<Props, State> {
   private verifyUsingPorichoyApi = () => {
     FB_EVENT('Confirming selfie for NID Verification');
     this.setState({ disabledVerify: true });
+    this.isSent = true;
     const data: NidVerificationRequest = {
       userDetailsId: ownerId() ?? '',
       DOB: globalState.globalInfoFromNIDExtraction?.DOB ?? '',

@@ -5,6 +5,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { CardImageUpload } from '#/components/cards/GeneralCards';
 import { ModalAlert } from '#/components/modals/AlertDialogs';
 import { H6 } from '#/components/typography/Typography';
+import { NoScreenshots } from '#/components/views/NoScreenshots';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
@@ -121,6 +122,7 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
     const { imageNID } = this.state;
     return (
       <>
+        <NoScreenshots />
         <VerificationPage
           progress={0.33}
           onBack={this.menuBackPress}

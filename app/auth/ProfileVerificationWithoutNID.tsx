@@ -5,6 +5,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 import { ModalDateSpinner } from '#/components/modals/ModalDateSpinner';
 import { H6 } from '#/components/typography/Typography';
+import { NoScreenshots } from '#/components/views/NoScreenshots';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { writeDateTime } from '#/foundation/dates';
@@ -91,6 +92,7 @@ export class ProfileVerificationWithoutNID extends VerificationScreenBase<{}, St
     const { valueNID, valueDOB, errorNID, errorDOB, disableOpacityChange } = this.state;
     return (
       <View style={styles.page}>
+        <NoScreenshots />
         <VerificationPage
           progress={0.33}
           onBack={this.menuBackPress}

@@ -5,10 +5,12 @@ import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { ListInfo } from '#/components/lists/Lists';
 import { MenuBarWithProgressBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
+import { NoScreenshots } from '#/components/views/NoScreenshots';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { cleanUpImages } from '#/foundation/platformHelpers';
 import { bottomButton, verifyingNIDStyle as styles } from './ProfileStyles';
 
 export interface VerifiedDetails {
@@ -35,6 +37,8 @@ export class ProfileVerifiedInfo extends Screen<Props, {}> {
 
   componentDidMount() {
     this.onBackKey(this.exitPage);
+    const { profileImage } = this.props;
+    if (profileImage) this.until(() => void cleanUpImages([profileImage]));
   }
 
   private exitPage = () => {
@@ -60,6 +64,7 @@ export class ProfileVerifiedInfo extends Screen<Props, {}> {
     if (Number(postCode ?? 0) !== 0) rows.push([i18n('Post_Code'), String(postCode)]);
     return (
       <View style={commonStyle.pageView}>
+        <NoScreenshots />
         <MenuBarWithProgressBar progress={1} />
         <AvatarLarge
           iconSource={profileImage}

@@ -7,6 +7,7 @@ import { i18n } from '#/foundation/i18n';
 import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
 import { profileVerification } from '#/foundation/owner';
+import { cleanUpImages } from '#/foundation/platformHelpers';
 import { turnDate } from './dateOfBirth';
 import { verifyingNIDStyle as styles } from './ProfileStyles';
 import {
@@ -41,6 +42,9 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
   private verification = new ProfileVerificationService(this, 'ProfileVerifyingNID');
   private triedBefore = globalState.globalPorichoyApiTried;
   private waiting?: () => void;
+  private verdict?: Promise<unknown>;
+  /** The page of the verified shows the selfie once more. */
+  private isSelfieNeeded = false;
 
   componentDidMount() {
     this.onBackKey(goHome);
@@ -48,7 +52,15 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
       this.waiting?.();
       this.waiting = undefined;
     });
-    this.after(500, () => void this.verification.verifyProfile(this.props.data));
+    this.after(500, () => {
+      this.verdict = this.verification.verifyProfile(this.props.data);
+    });
+    this.until(() => void this.cleanUp());
+  }
+
+  private async cleanUp() {
+    await this.verdict;
+    if (!this.isSelfieNeeded) await cleanUpImages([this.props.data.imageFile.uri]);
   }
 
   /** A verdict that comes while the owner looks at something else shows when he is back. */
@@ -81,12 +93,13 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
       return;
     }
     this.after(500, () =>
-      this.whenInFront(() =>
+      this.whenInFront(() => {
+        this.isSelfieNeeded = true;
         navigation.replace('ProfileVerifiedInfo', {
           information,
           profileImage: this.props.data.imageFile.uri,
-        }),
-      ),
+        });
+      }),
     );
   };
 

@@ -1,5 +1,4 @@
 import { waitFor } from '@testing-library/react-native';
-import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
 import { storage } from '#/foundation/storage';
 import { useBackend } from '#/testing/useBackend';
@@ -49,7 +48,7 @@ it('reports the installation until that has arrived, and the starts from then on
 });
 
 it('opens no page of a campaign over the sign-in', async () => {
-  globalState.globalAccessToken = null;
+  await storage.remove('checkUserLoggedIn');
   await new CampaignService({}, 'App').getCampaignDetailsByIdAndRedirect(7);
   expect(push).not.toHaveBeenCalled();
 });

@@ -1,9 +1,9 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { writeDateTime } from '#/foundation/dates';
-import { globalState } from '#/foundation/globalState';
 import { redirectToPage } from '#/foundation/pages';
 import type { Id } from '#/foundation/records';
 import { isRecord, Service, type ServiceScreen } from '#/foundation/Service';
+import { isSignedIn } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
 import {
   deviceBrand,
@@ -81,10 +81,10 @@ export class CampaignService extends Service<CampaignScreen> {
       payload: { campaignId },
       send: ApiClient.qvAdjustPostFunction,
       accept: this.isValidResponse,
-      deliver: ({ campaign }) => {
+      deliver: async ({ campaign }) => {
         const isPage = campaign?.app_type === 'owner app' && campaign.link_type === 'in app';
-        // Without a session the page would open over the sign-in.
-        if (isPage && globalState.globalAccessToken) redirectToPage(String(campaign.app_page_en));
+        // Else the page would open over the sign-in.
+        if (isPage && (await isSignedIn())) redirectToPage(String(campaign.app_page_en));
       },
       silent: true,
     });

@@ -55,12 +55,12 @@ beforeEach(() => {
   jest.mocked(requestPermission).mockResolvedValue('granted');
 });
 
-it('asks once for the permission, and keeps the files until their upload was answered', async () => {
+it('needs no permission for the gallery, and keeps the files until their upload was answered', async () => {
   jest.mocked(pickPictures).mockResolvedValue(picturesOf('a', 'b'));
   const pictures = open(1);
   await chooseFromGallery(pictures);
   await waitFor(() => expect(taken.mock.calls).toEqual([['BRTA', 'a', 'b']]));
-  expect(jest.mocked(requestPermission).mock.calls).toEqual([['gallery']]);
+  expect(requestPermission).not.toHaveBeenCalled();
   let answer = () => {};
   void pictures.during(
     new Promise<void>((resolve) => {

@@ -59,13 +59,30 @@ export const saveUserInfoInAsyncAndGlobal = (answer: AuthTokenResponse, phone?: 
   if (isGiven(userId)) {
     globalState.globalUserIdForLogin = userId!;
     void StorageHelper.userIdForLogin(userId);
-    if (settings.testUserId && Number(settings.testUserId) === Number(userId)) {
-      globalState.globalAccessToken = globalState.globalTestUserAccessToken;
-      void StorageHelper.storeAccessToken(globalState.globalTestUserAccessToken);
+    const testToken = globalState.globalTestUserAccessToken;
+    if (testToken && settings.testUserId && Number(settings.testUserId) === Number(userId)) {
+      globalState.globalAccessToken = testToken;
+      void StorageHelper.storeAccessToken(testToken);
     }
   }
   if (isGiven(expressCapability)) globalState.globalExpressCapability = expressCapability;
   if (answer.phoneNo || phone) void StorageHelper.storeMobileNo(answer.phoneNo || phone);
+};
+
+/**
+ * Whether an owner has come all the way in. A token alone may be that of one whose number is still to
+ * be proven, and what the phone remembers of him may have outlived his tokens.
+ */
+export const isSignedIn = async (): Promise<boolean> => {
+  const stored = (key: string) => storage.get(key).catch(() => null);
+  if ((await stored('checkUserLoggedIn')) === null) return false;
+  const { globalAccessToken, globalRefreshToken } = globalState;
+  return !!(
+    globalAccessToken ||
+    globalRefreshToken ||
+    (await stored('jwt')) ||
+    (await stored('refreshToken'))
+  );
 };
 
 /** Changes when an owner is signed out: what was asked for before belongs to nobody any more. */

@@ -26,10 +26,9 @@ export const withWhole = (
 ): PlaceOption[] => {
   const field = `${layerBelow(division)}_name${language === 'bng' ? '_bng' : ''}` as const;
   const name = (place: PlaceOption) => String(place[field] ?? '');
-  return [
-    whole,
-    ...places.toSorted((a, b) => (name(a) < name(b) ? -1 : Number(name(a) > name(b)))),
-  ];
+  const byName = (a: PlaceOption, b: PlaceOption) =>
+    name(a) < name(b) ? -1 : Number(name(a) > name(b));
+  return [whole, ...[...places].sort(byName)];
 };
 
 /** The districts of a division and the unions of a city, as the back end has them. */

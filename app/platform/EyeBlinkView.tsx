@@ -28,7 +28,7 @@ const CompanionCamera = () => {
   );
 };
 
-/** Faces are kept no longer than they are needed: a new one takes the place of the last. */
+/** The pages that show a face delete it; what a dropped application has left goes with the next one. */
 const keep = async (picture: string) => {
   const folder = new Directory(Paths.cache, 'selfies');
   if (folder.exists) folder.delete();

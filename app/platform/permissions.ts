@@ -11,11 +11,6 @@ const requests: Record<PermissionName, { any: Permission[]; besides?: Permission
     any: [PERMISSIONS.CAMERA],
     besides: level33 ? [] : [PERMISSIONS.WRITE_EXTERNAL_STORAGE],
   },
-  gallery: {
-    any: level33
-      ? [PERMISSIONS.READ_MEDIA_IMAGES, PERMISSIONS.READ_MEDIA_VISUAL_USER_SELECTED]
-      : [PERMISSIONS.READ_EXTERNAL_STORAGE],
-  },
   storage: { any: level33 ? [] : [PERMISSIONS.WRITE_EXTERNAL_STORAGE] },
   // Since Android 12 the system ignores a request for the fine position alone.
   location: {
@@ -24,7 +19,7 @@ const requests: Record<PermissionName, { any: Permission[]; besides?: Permission
   },
 };
 
-export type PermissionName = 'camera' | 'gallery' | 'storage' | 'location';
+export type PermissionName = 'camera' | 'storage' | 'location';
 /** "blocked": the system no longer asks the owner; only the application's settings help. */
 export type PermissionAnswer = 'granted' | 'denied' | 'blocked';
 

@@ -16,7 +16,6 @@ beforeEach(clearStorage);
 it('takes a signed-in owner Home, with his session, his language and his phone', async () => {
   backend.signIn('01700000001');
   const token = globalState.globalAccessToken;
-  await storage.set('checkUserLoggedIn', true);
   await storage.set('appLanguage', 'eng');
   await storage.set('userDeviceId', 'phone-of-rahim');
   void restoreSession();
@@ -29,7 +28,9 @@ it('takes a signed-in owner Home, with his session, his language and his phone',
   });
 });
 
-it('takes everybody else to the sign-in, in Bangla', async () => {
+// A new phone takes over what the old one remembered, but not its secrets.
+it.each([null, true])('takes whoever has no token to the sign-in, in Bangla', async (flag) => {
+  if (flag) await storage.set('checkUserLoggedIn', flag);
   void restoreSession();
   expect(await authenticate()).toBe('Login');
   expect(globalState.lan).toBe('bng');

@@ -1,5 +1,5 @@
 import { globalState } from '#/foundation/globalState';
-import { storage } from '#/foundation/storage';
+import { isSignedIn } from '#/foundation/session';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { locationServicesOn } from '#/platform/position';
 import { loadScreen } from './screens';
@@ -19,7 +19,7 @@ const getOwnerLocation = () =>
 
 /** Home for whoever is signed in, the sign-in for everybody else. */
 export const decideRouting = async (): Promise<'ScreenRoute' | 'Login'> =>
-  (await storage.get('checkUserLoggedIn').catch(() => null)) === null ? 'Login' : 'ScreenRoute';
+  (await isSignedIn()) ? 'ScreenRoute' : 'Login';
 
 /** Behind the splash screen: the scene to begin with, once it can be drawn. */
 export const authenticate = async () => {

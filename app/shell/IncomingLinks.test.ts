@@ -1,6 +1,7 @@
 import { waitFor } from '@testing-library/react-native';
 import { navigation } from '#/foundation/navigation';
 import { settings } from '#/foundation/settings';
+import { storage } from '#/foundation/storage';
 import { useBackend } from '#/testing/useBackend';
 import { tripLink } from '../../backend/domains/tripLinks';
 import { followLink } from './IncomingLinks';
@@ -21,7 +22,7 @@ beforeEach(() => {
 const short = settings.shortLinkHost;
 const notifications = `${settings.websiteHost}/bn-7-things-to-consider-before-renting-truck`;
 
-it.each([
+const links: [link: string, asked: string | undefined, scene: string | undefined][] = [
   [`${short}/tbs/123`, 'products', 'TruckBuySellPostDetailsPage'],
   [`${short}/trip-share/tbs/123`, 'products', 'TruckBuySellPostDetailsPage'],
   [`${short}/tbs/abc`, undefined, undefined],
@@ -33,9 +34,11 @@ it.each([
   ],
   ['https://elsewhere.test/x/qv_marketing/owner/7', report, 'ReferralDashboard'],
   [notifications, report, 'Notification'],
-])('follows %s', async (link, asked, scene) => {
+];
+
+it.each(links)('follows %s', async (link, asked, scene) => {
   backend.signIn();
-  followLink(link);
+  await followLink(link);
   await waitFor(() =>
     expect(push.mock.calls.map(([opened]) => opened)).toEqual(scene ? [scene] : []),
   );
@@ -43,4 +46,12 @@ it.each([
   const requests = backend.requests.filter(({ key }) => !key.includes('qv_analytics'));
   if (asked) expect(requests.map(({ key }) => key).join()).toContain(asked);
   else expect(requests).toEqual([]);
+});
+
+it('leads nobody past the code that is still to be typed', async () => {
+  backend.signIn();
+  await storage.remove('checkUserLoggedIn');
+  for (const [link] of links) await followLink(link);
+  await new Promise((done) => setTimeout(done, 100));
+  expect(push).not.toHaveBeenCalled();
 });

@@ -1,6 +1,6 @@
 import { CampaignService } from '#/base/CampaignService';
-import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
+import { isSignedIn } from '#/foundation/session';
 import { settings } from '#/foundation/settings';
 import { initialLink } from '#/platform/links';
 import { openSalePost } from './openSalePost';
@@ -17,31 +17,27 @@ const warn = (error: unknown) => console.warn('An error occurred', error);
 const notificationPage = `${settings.websiteHost}/bn-7-things-to-consider-before-renting-truck`;
 
 /** Opens what a link of ours names; false when it is no trip and no sale post. */
-const open = (link: string): boolean => {
-  // Nobody who is signed out has notifications.
-  if (link.startsWith(notificationPage) && globalState.globalAccessToken) {
-    if (navigation.currentScene() !== 'Notification') navigation.push('Notification');
-  }
-  if (!link.includes(settings.shortLinkHost)) return false;
-  if (link.includes('tbs')) {
-    const id = link.split('/').pop() ?? '';
-    // Without a session the post would open over the sign-in.
-    if (globalState.globalAccessToken && !Number.isNaN(Number(id))) {
-      openSalePost(id, root, 'App', true);
+const open = async (link: string): Promise<boolean> => {
+  const isPost = link.includes(settings.shortLinkHost) && link.includes('tbs');
+  const isTrip = !isPost && link.includes(settings.shortLinkHost) && link.includes('trip-share');
+  // Else its page would open over the sign-in, and lead past it.
+  if (await isSignedIn()) {
+    if (link.startsWith(notificationPage) && navigation.currentScene() !== 'Notification') {
+      navigation.push('Notification');
     }
-    return true;
+    const id = link.split('/').pop() ?? '';
+    if (isPost && !Number.isNaN(Number(id))) openSalePost(id, root, 'App', true);
+    if (isTrip) trips.checkTripExist(link).catch(warn);
   }
-  if (!link.includes('trip-share')) return false;
-  trips.checkTripExist(link).catch(warn);
-  return true;
+  return isPost || isTrip;
 };
 
-export const followLink = (link: string) => {
-  if (!open(link)) campaigns.postIfAppAlreadyInstalled(true, link);
+export const followLink = async (link: string) => {
+  if (!(await open(link))) await campaigns.postIfAppAlreadyInstalled(true, link);
 };
 export const followStartLink = () => {
   initialLink()
-    .then((link) => link && open(link))
+    .then((link) => (link ? open(link) : undefined))
     .catch(warn);
 };
 export const reportStart = () => campaigns.postIfAppAlreadyInstalled(false);

@@ -1,6 +1,7 @@
 import { applyFirstSceneDefaults, globalState } from '#/foundation/globalState';
 import type { UserInformation } from '#/foundation/records';
 import { saveUserInfoInAsyncAndGlobal } from '#/foundation/session';
+import { StorageHelper } from '#/foundation/storage';
 import { signedIn } from '../../backend/domains/session';
 import type { Owner } from '../../backend/owners';
 import { type Backend, createBackend } from '../../backend/server';
@@ -26,6 +27,7 @@ export const useBackend = (): TestBackend => {
       signIn(phone = '01700000001') {
         const owner = backend.world.owners.find((one) => one.phone === phone) as Owner;
         saveUserInfoInAsyncAndGlobal(signedIn(owner, 3600));
+        void StorageHelper.checkUserLoggedIn(true);
         globalState.globalUserInformation = { ...owner.info } as UserInformation;
         return owner;
       },

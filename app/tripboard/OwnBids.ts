@@ -38,7 +38,7 @@ export class OwnBids {
   ) {
     const { id } = fieldsOf[kind];
     this.fields = fieldsOf[kind];
-    this.byTrip = new Map(all.toReversed().map((bid) => [String(bid[id]), bid]));
+    this.byTrip = new Map([...all].reverse().map((bid) => [String(bid[id]), bid]));
   }
 
   getBidAmount = (trip: TripRecord): Bid | undefined =>

@@ -15,6 +15,7 @@ import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import type { Id, TripRecord } from '#/foundation/records';
+import { isSignedIn } from '#/foundation/session';
 import { callShipper } from '#/foundation/tripHelpers';
 import { getLocationLastLayerName } from '#/location/placeNames';
 import { AppEventBus } from '#/platform/AppEventBus';
@@ -64,7 +65,7 @@ export class ModalPriceRangeTrip extends Component<{}, { visible: boolean; trip?
     try {
       for (;;) {
         const id = await taggedTrips.first();
-        if (id === undefined) break;
+        if (id === undefined || !(await isSignedIn())) break;
         const trip = await findActiveTrip(id);
         await taggedTrips.remove(id);
         if (trip) {

@@ -3,6 +3,7 @@ import {
   InputTextOutlined,
   type InputTextOutlinedProps,
 } from '#/components/inputs/InputTextOutlined';
+import { NoScreenshots } from '#/components/views/NoScreenshots';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { getOnlyDigit } from '#/foundation/numbers';
 
@@ -22,17 +23,20 @@ export const PinField = ({ onChangeText, instruction, ...field }: Props) => {
   const [isFocused, setIsFocused] = useState(false);
   const isUnfinished = !!field.value && field.value.length < pinLength;
   return (
-    <InputTextOutlined
-      {...field}
-      keyboardType="number-pad"
-      maxLength={pinLength}
-      secureTextEntry={!isPasswordVisible}
-      onChangeText={(text) => onChangeText(getOnlyDigit(westernDigits(text)))}
-      onFocus={() => setIsFocused(true)}
-      onBlur={() => setIsFocused(false)}
-      instruction={isFocused && isUnfinished ? instruction : undefined}
-      rightIcon={isPasswordVisible ? 'eye-off' : 'eye'}
-      onPressRightIcon={() => setIsPasswordVisible(!isPasswordVisible)}
-    />
+    <>
+      <NoScreenshots />
+      <InputTextOutlined
+        {...field}
+        keyboardType="number-pad"
+        maxLength={pinLength}
+        secureTextEntry={!isPasswordVisible}
+        onChangeText={(text) => onChangeText(getOnlyDigit(westernDigits(text)))}
+        onFocus={() => setIsFocused(true)}
+        onBlur={() => setIsFocused(false)}
+        instruction={isFocused && isUnfinished ? instruction : undefined}
+        rightIcon={isPasswordVisible ? 'eye-off' : 'eye'}
+        onPressRightIcon={() => setIsPasswordVisible(!isPasswordVisible)}
+      />
+    </>
   );
 };

@@ -1,19 +1,15 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { i18n } from '#/foundation/i18n';
 import { AppEventBus } from '#/platform/AppEventBus';
-import { openApplicationSettings, requestPermission } from '#/platform/permissions';
+import { requestPermission } from '#/platform/permissions';
 import { ModalCameraGalleryOpen } from './ModalCameraGalleryOpen';
 
-jest.mock('#/platform/permissions', () => ({
-  requestPermission: jest.fn(),
-  openApplicationSettings: jest.fn(),
-}));
+jest.mock('#/platform/permissions', () => ({ requestPermission: jest.fn() }));
 
 const spies = { hideModal: jest.fn(), pickSingle: jest.fn(), pickSingleWithCamera: jest.fn() };
 const opened = () => [
   ...spies.pickSingle.mock.calls.map(() => 'gallery'),
   ...spies.pickSingleWithCamera.mock.calls.map(() => 'camera'),
-  ...jest.mocked(openApplicationSettings).mock.calls.map(() => 'settings'),
 ];
 const press = async (choice: 'Camera' | 'Gallery') => {
   fireEvent.press(screen.getByText(i18n(choice)));
@@ -31,12 +27,10 @@ beforeEach(() => {
 afterEach(() => jest.useRealTimers());
 
 test.each([
-  ['Gallery', 'granted', ['gallery']],
-  ['Gallery', 'denied', []],
-  ['Gallery', 'blocked', ['settings']],
-  ['Gallery', 'failed', []],
+  ['Gallery', 'blocked', ['gallery']],
   ['Camera', 'granted', ['camera']],
   ['Camera', 'blocked', ['camera']],
+  ['Camera', 'failed', []],
 ] as const)('%s, %s: opens %j', async (choice, answer, expected) => {
   if (answer === 'failed') jest.mocked(requestPermission).mockRejectedValue(new Error());
   else jest.mocked(requestPermission).mockResolvedValue(answer);

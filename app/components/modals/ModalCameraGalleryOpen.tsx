@@ -6,11 +6,7 @@ import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { AppEventBus } from '#/platform/AppEventBus';
-import {
-  openApplicationSettings,
-  type PermissionAnswer,
-  requestPermission,
-} from '#/platform/permissions';
+import { type PermissionAnswer, requestPermission } from '#/platform/permissions';
 import { Dialog } from './Dialog';
 
 interface Props {
@@ -33,21 +29,20 @@ type Choice = (typeof choices)[number];
 /** What was chosen last, in whichever chooser. */
 let globalCameraOrGallerySelected: Choice | null = null;
 
-/** Asks for what the choice needs; the caller then opens the camera or the gallery itself. */
+/** The caller opens the camera or the gallery itself; only the camera needs a permission. */
 const openChoice = async (chooser: Chooser, { name }: Choice) => {
   if (chooser.current?.modalCameraGalleryVisibility) chooser.current.hideModal?.();
-  const answer = await requestPermission(name).catch(() => null);
-  if (!answer) return null;
-  if (name === 'camera') chooser.current?.pickSingleWithCamera?.(true, answer);
-  else if (answer === 'granted') chooser.current?.pickSingle?.(true);
-  return answer;
+  if (name === 'gallery') {
+    chooser.current?.pickSingle?.(true);
+    return;
+  }
+  const answer = await requestPermission('camera').catch(() => null);
+  if (answer) chooser.current?.pickSingleWithCamera?.(true, answer);
 };
 
-const choose = async (chooser: Chooser, choice: Choice) => {
+const choose = (chooser: Chooser, choice: Choice) => {
   globalCameraOrGallerySelected = choice;
-  const answer = await openChoice(chooser, choice);
-  // The system no longer asks, so the gallery would stay shut without a word.
-  if (answer === 'blocked' && choice.name === 'gallery') void openApplicationSettings();
+  void openChoice(chooser, choice);
 };
 
 export const ModalCameraGalleryOpen = (props: Props) => {

@@ -137,7 +137,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
     const place = selectedTruckList.findIndex(isSame(truck));
     if (place < 0) this.setState({ selectedTruckList: [...selectedTruckList, truck] });
     else if (selectedTruckList.length > this.minimum) {
-      this.setState({ selectedTruckList: selectedTruckList.toSpliced(place, 1) });
+      this.setState({ selectedTruckList: selectedTruckList.filter((_, one) => one !== place) });
     } else showToast(i18n('Truck_Selection_Warning'));
   }
 

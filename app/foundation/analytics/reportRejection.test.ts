@@ -1,0 +1,25 @@
+import { useBackend } from '#/testing/useBackend';
+import { globalState } from '../globalState';
+import { AnalyticsService } from './AnalyticsService';
+import { reportRejection } from './reportRejection';
+
+const backend = useBackend();
+const report = jest.spyOn(AnalyticsService, 'AnalyticsAppCrash').mockReturnValue();
+beforeEach(() => report.mockClear());
+
+it('reports an error once, without the token that it names', () => {
+  backend.signIn();
+  const error = new TypeError(`${globalState.globalAccessToken} is not a function`);
+  for (const reason of [error, error, undefined]) reportRejection(reason);
+  const errors = report.mock.calls.map(([, , extra]) => extra?.error);
+  expect(errors).toEqual([
+    expect.stringMatching(/^TypeError: … is not a function\n.*reportRejection/),
+    'undefined',
+  ]);
+});
+
+it('comes to an end when each report brings another error', () => {
+  report.mockImplementation((_, __, extra) => reportRejection(`${extra?.error}!`));
+  reportRejection('failed');
+  expect(report.mock.calls.length).toBeLessThan(30);
+});

@@ -1,0 +1,2 @@
+/** A page can't keep anybody from taking a picture of it. */
+export const preventScreenshots = () => () => {};
