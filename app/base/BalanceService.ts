@@ -3,7 +3,7 @@ import { ask } from '#/foundation/api/ask';
 import { globalState } from '#/foundation/globalState';
 import { returnNumberFixedToTwoDecimalPoints } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
-import type { Id } from '#/foundation/records';
+import type { Id, TripRoute } from '#/foundation/records';
 import { hasSucceeded, Service, type ServiceScreen } from '#/foundation/Service';
 import { shared } from '#/foundation/shared';
 
@@ -11,7 +11,7 @@ import { shared } from '#/foundation/shared';
 export type LedgerAccountType = 'qorvan' | 'qv_transport';
 
 /** What has changed a ledger's balance; a positive amount raised it. */
-export interface TransactionHistoryItem {
+export interface TransactionHistoryItem extends TripRoute {
   transaction_type?: string;
   transaction_mode?: string;
   reason?: string;
@@ -20,7 +20,27 @@ export interface TransactionHistoryItem {
   last_transaction_amount?: Id | null;
   /** the balance after it */
   current_balance?: Id | null;
-  [field: string]: any;
+  receipt_no?: string;
+
+  // The trip that it is about
+  request_id?: Id;
+  show_request_id?: Id;
+  request_prefix?: string;
+  trip_type?: string;
+
+  // How it was paid, or to whom; each kind of payment has its own names for that
+  sent_by?: string;
+  transaction_method?: string;
+  transaction_method_id?: string;
+  transaction_method_account_no?: string;
+  withdraw_method?: string;
+  payment_method?: string;
+  receiver_phone?: string;
+  payment_forwarding_number?: string;
+  trx_id?: string;
+  payment_request_id?: Id;
+  /** of a withdrawal that has no amount of its own yet */
+  total_requested_amount?: Id | null;
 }
 
 export interface TransactionHistoryPage {

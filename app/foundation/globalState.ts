@@ -74,8 +74,8 @@ const ownerDefaults = () => ({
   globalAllTrucksWithImeiId: [] as GpsTruckRecord[],
   globalSingleTruck: null as GpsTruckRecord | null,
   globalMarkers: [] as any[],
-  globalImeiIDList: [] as string[],
-  globalTruckNumberList: [] as { truck_id?: Id; truck_no?: string; imei_id?: string }[],
+  globalImeiIDList: [] as Id[],
+  globalTruckNumberList: [] as { truck_id?: Id; truck_no?: string; imei_id?: Id }[],
   globalTruckNumberWithStatusList: [] as { truckNo: string; status: string }[],
   globalTripPerformanceCrData: {
     crPoint: 0,

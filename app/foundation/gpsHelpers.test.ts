@@ -2,6 +2,7 @@ import { globalState } from './globalState';
 import {
   checkWhichPackageMsgToShow,
   createDummyGPSDataAgainstTime,
+  type GpsTruckStatus,
   generateGPSPackageName,
   getAngleFromLatLng,
   getGPSStopListAlongWithDurationData,
@@ -94,7 +95,7 @@ test.each([
   ],
 ] as [string, [string, number | string | null][], number[]][])('%s', (_, readings, legs) => {
   const list = getGPSStopListAlongWithDurationData(stops, samples(...readings));
-  expect([list[1].mileage, list[3].mileage]).toEqual(legs);
+  expect([list[1], list[3]]).toEqual(legs.map((mileage) => expect.objectContaining({ mileage })));
 });
 
 describe('the track of a day', () => {
@@ -153,7 +154,7 @@ describe('the track of a day', () => {
   });
 });
 
-test.each([
+test.each<[truck: object, status?: GpsTruckStatus]>([
   [{}, 'new'],
   [{ packageData: { package_id: null, purchase_status: 'active' } }, 'new'],
   [

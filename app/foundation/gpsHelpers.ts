@@ -2,7 +2,7 @@ import { openLink } from '#/platform/links';
 import { getTimeMinute, type Moment, readDateTime, timeDifferent } from './dates';
 import { i18n } from './i18n';
 import { localDigits, returnNumberFixedToTwoDecimalPoints } from './numbers';
-import type { GpsTruckRecord } from './records';
+import type { GpsPackageState, GpsTruckRecord, Id } from './records';
 
 const aMinute = 60000;
 const minuteOf = (time: number) => Math.floor(time / aMinute);
@@ -15,7 +15,12 @@ export interface GpsStopPoint {
   stoppedEnd?: string;
   /** hours, minutes and seconds joined by colons */
   stoppedFor?: string;
-  [field: string]: any;
+  /** its number in the day */
+  stopId?: number;
+  /** where it was, once that has been asked for */
+  latitude?: Id;
+  longitude?: Id;
+  addressNameBangla?: string;
 }
 export interface GpsStopLeg {
   stopId: [number, number];
@@ -192,10 +197,10 @@ export const createDummyGPSDataAgainstTime = (
 const isEngineOn = (status: unknown) => status === 'engine_on' || status === 'engine_connection';
 
 /** Days left of a subscription; NaN when the package says nothing about them. */
-const daysLeft = (gpsPackage: GpsTruckRecord) => Number(gpsPackage.remaining_days ?? Number.NaN);
-const isEndingSoon = (gpsPackage: GpsTruckRecord) =>
+const daysLeft = (gpsPackage: GpsPackageState) => Number(gpsPackage.remaining_days ?? Number.NaN);
+const isEndingSoon = (gpsPackage: GpsPackageState) =>
   daysLeft(gpsPackage) >= 0 && daysLeft(gpsPackage) <= 7;
-const hasEnded = (gpsPackage: GpsTruckRecord) =>
+const hasEnded = (gpsPackage: GpsPackageState) =>
   gpsPackage.purchase_status === 'expired' || daysLeft(gpsPackage) <= 0;
 
 export type GpsTruckStatus = 'active' | 'inactive' | 'renew' | 'expired' | 'new';
@@ -219,7 +224,7 @@ export const getGpsTrackerIgnitionStatus = (engineStatus?: string | null) =>
   isEngineOn(engineStatus) ? 'চালু' : 'বন্ধ';
 
 export const checkWhichPackageMsgToShow = (
-  gpsPackage?: GpsTruckRecord | null,
+  gpsPackage?: GpsPackageState | null,
 ): string | undefined => {
   if (gpsPackage?.package_id == null) return i18n('buyPackageMsg');
   if (isEndingSoon(gpsPackage)) {
@@ -231,7 +236,7 @@ export const checkWhichPackageMsgToShow = (
   if (gpsPackage.purchase_status === 'failed') return i18n('buyPackageMsg');
 };
 
-export const checkIfUserWantsToBuyPackage = (gpsPackage?: GpsTruckRecord | null): boolean =>
+export const checkIfUserWantsToBuyPackage = (gpsPackage?: GpsPackageState | null): boolean =>
   gpsPackage?.package_id == null || gpsPackage.first_time_package == null;
 
 const period = (months: number) => localDigits(months % 12 ? `${months} মাস` : `${months / 12} বছর`);

@@ -45,40 +45,152 @@ export interface UserInformation {
   /** 1 while the withdrawal PIN is still to be set */
   mfsSetPin?: number | string;
   mfsBanStatus?: string;
-  bkash_phone?: string;
   latest_app_version?: string;
-  [field: string]: any;
 }
 
-export interface OwnerTruckRecord {
+/** A truck, in whichever list it stands. */
+interface Truck {
+  truck_id?: Id;
   truck_no?: string;
   /** tons × 1000 + feet */
-  truck_categrory?: number | string;
+  truck_categrory?: Id;
   shape?: string;
+  model?: string;
+  model_name?: string;
+  /** of the tracker that it carries; null or 0 when it carries none */
+  imei_id?: Id | null;
+  device_name?: string;
+  owner_phone?: string;
+}
+
+export interface OwnerTruckRecord extends Truck, GpsPackageState {
   verified?: string;
-  [field: string]: any;
+  owner_username?: string;
+  pa_reference?: string;
+  invalid_trucks_row_id?: Id;
+  /** how many pictures of its papers and of itself are there */
+  brta_doc_count?: Id;
+  truck_doc_count?: Id;
+  /** "true" once they are complete */
+  nid_status?: string;
+  brta_status?: string;
+  truck_photo_status?: string;
+}
+
+/** Addresses as the customer typed them: "name$locality|full address", or "NA". */
+export interface TypedAddresses {
+  custom_full_pick_add_bng?: string | null;
+  custom_full_pick_add_eng?: string | null;
+  custom_full_drop_add_bng?: string | null;
+  custom_full_drop_add_eng?: string | null;
+}
+/** Where a trip leads; an area 0 stands for somewhere in the union. */
+export interface TripRoute extends TypedAddresses {
+  pick_area_id?: Id;
+  pick_union_id?: Id;
+  drop_area_id?: Id;
+  drop_union_id?: Id;
 }
 
 /** A trip of any kind, as the trip services return it. */
-export interface TripRecord {
+export interface TripRecord extends TripRoute {
   request_id?: Id;
   request_id_to_show?: Id;
+  order_id?: Id;
+  bid_id?: Id;
+  booking_id?: Id;
+  invoice_no?: Id;
+
   trip_category?: string;
   trip_type?: string;
   tripType?: string;
-  tt_category?: number | string;
-  tt_open_cover?: string;
-  pick_time?: string;
-  bid_status?: string;
+  sub_type?: string;
+  express_type?: string;
+  all_day_price_option?: Id | null;
+  is_credit_trip?: Id;
+  is_round_trip?: Id;
+  house_type?: string | null;
+  bedroom_count?: Id;
+
   status?: string;
+  request_status?: string;
+  bid_status?: string;
+  booking_status?: string;
   cancel_by_whom?: string | null;
+  /** 1 when it is not for this owner */
+  ban?: Id;
+
+  pick_time?: string;
+  tag_time?: string;
+  active_time?: string;
+  pick_add?: string;
+  pick_contact_person_name?: string;
+  pick_contact_person_phone?: string;
+  drop_add?: string;
+  drop_contact_person_name?: string;
+  drop_contact_person_phone?: string;
+  multiple_pick_drop?: Id;
+  multiple_drop_count?: Id;
+
+  product_type?: string;
+  product_category_bng?: string;
+  product_category_eng?: string;
+  product_notes?: string;
+  additional_service?: Id;
+  service_name?: string;
+  labor_lagbe?: string;
+
+  tt_category?: Id;
+  tt_open_cover?: string;
+  truck_id?: Id;
+  truck_no?: string;
+  driver_username?: string | null;
+  driver_phone?: string | null;
+
+  // Which of these is the fare depends on the kind of trip.
+  trip_price?: Id;
+  trip_price_without_service?: Id | null;
+  actual_price?: Id;
+  actual_rate?: Id | null;
+  owner_price?: Id;
+  booking_price?: Id;
+  bid_price?: Id;
+  rate?: Id;
+  trip_commission?: Id;
+  net_profit?: Id;
+  bid_net_profit?: Id;
+  price_suggestion?: Id;
+  shipper_budget?: Id;
+  promo_id?: Id;
+  promo_code?: string | null;
+  promo_rate?: Id | null;
+  promo_rate_without_service?: Id | null;
+  promo_amount?: Id | null;
+
+  shipper_id?: Id;
+  shipper_name?: string;
+  shipper_phone?: string;
+  shipper_photo?: string;
+  shipper_rating?: string;
+  shipper_type?: string;
+  company_name?: string;
+  company_common_name?: string;
+  review?: string;
+
+  owner_id?: Id;
+  owner_name?: string;
+  owner_username?: string;
+  owner_phone?: string;
   /** the owner who answers to the company for the trip */
   responsible_person_id?: Id;
   responsible_person_name?: string;
   responsible_person_phone?: string;
-  driver_username?: string | null;
-  driver_phone?: string | null;
-  [field: string]: any;
+
+  // A vendor's order, for several trucks
+  order_status?: string;
+  remaining_trip_count?: Id;
+  /** set here: it needs another number of trucks than when the vendor bid on it */
+  truckCountUpdated?: boolean;
 }
 
 export interface Position {
@@ -91,11 +203,58 @@ export interface ProductServiceItem {
   title?: string;
   icon?: string;
   url?: string | null;
-  [field: string]: any;
 }
 
-export interface GpsTruckRecord {
-  [field: string]: any;
+export type GpsPackageType = 'basic' | 'standard' | 'premium';
+export type GpsEngineStatus = 'engine_on' | 'engine_connection' | 'engine_off' | 'device_removed';
+
+/** How a truck's package stands: on the records of the owner's trucks, and in `packageData`. */
+export interface GpsPackageState {
+  /** null: the truck has none */
+  package_id?: Id | null;
+  package_type?: GpsPackageType;
+  purchase_status?: 'active' | 'expired' | 'pending' | 'failed';
+  remaining_days?: Id | null;
+  first_time_package?: Id | null;
+}
+
+export interface GpsTruckPackage extends GpsPackageState {
+  purchase_date?: string;
+  expiration_date?: string;
+  package_name_bng?: string;
+  package_price_with_discount?: Id;
+  total_month_count?: Id;
+}
+
+/** The last that a device has told of itself. */
+export interface GpsTruckLocation {
+  imei_id?: Id;
+  latitude: Id;
+  longitude: Id;
+  speed?: Id;
+  engine_status?: GpsEngineStatus;
+  /** 1 while the engine is locked from afar */
+  engine_locked?: Id | null;
+  gsm_strength?: string | number;
+  /** 0: the device has no satellites */
+  gps_tracking?: Id;
+  updated_on?: string;
+}
+
+/** A tracked truck, its device and its package. */
+export interface GpsTruckRecord extends Truck, GpsPackageState {
+  packageData?: GpsTruckPackage | null;
+  locationData?: GpsTruckLocation | null;
+  updated_on?: string;
+  share_count?: Id;
+
+  // Whose truck it is that somebody shares with the owner, and until when
+  shared_id?: Id;
+  name?: string;
+  user_photo?: string;
+  /** null: for always */
+  expiration?: string | null;
+  expiration_text?: string;
 }
 
 /** The back end's "done", which comes as a number or as its text. */

@@ -65,10 +65,10 @@ test('verified trucks are listed by shape, trailers apart', () => {
 
 test('the chosen truck is the first with its number', () => {
   const trucks = [
-    { truck_no: '11', id: 1 },
-    { truck_no: '12', id: 2 },
-    { truck_no: '12', id: 3 },
+    { truck_no: '11', truck_id: 1 },
+    { truck_no: '12', truck_id: 2 },
+    { truck_no: '12', truck_id: 3 },
   ];
-  expect(forbiddingselectedtruck(trucks, 12)?.id).toBe(2);
+  expect(forbiddingselectedtruck(trucks, 12)?.truck_id).toBe(2);
   expect(forbiddingselectedtruck(trucks, '13')).toBeUndefined();
 });

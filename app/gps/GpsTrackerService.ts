@@ -17,7 +17,6 @@ import {
   dayCollectionName,
   type GpsPackageOffer,
   type GpsTruckLocation,
-  type GpsTruckPackage,
   hasPlace,
 } from './records';
 
@@ -31,7 +30,7 @@ export interface GpsShareRequest {
 
 export interface GpsPackagePaymentParams {
   /** the trucks that are paid for; the package stands on the record itself or in `packageData` */
-  item: (GpsTruckRecord & GpsTruckPackage)[];
+  item: GpsTruckRecord[];
   selectedPackage: GpsPackageOffer;
   /** in taka */
   totalBill: number;
@@ -56,7 +55,7 @@ interface GpsTrackerScreen extends ServiceScreen {
 
 /** A new package begins after what is left of the old one. */
 const daysUntilExpiry = (
-  truck: GpsTruckRecord & GpsTruckPackage,
+  truck: GpsTruckRecord,
   { day_count, day_count_for_addition }: GpsPackageOffer,
 ) => {
   const running = [truck, truck.packageData].find((one) => one?.purchase_status === 'active');

@@ -9,7 +9,9 @@ import {
   type GpsEngineOffTime,
   type GpsSharedPerson,
   type GpsTruckInfo,
+  type GpsTruckLocation,
   type GpsTruckMarker,
+  type GpsTruckPackage,
   hasPlace,
   isTracked,
 } from './records';
@@ -24,10 +26,14 @@ interface GpsTruckScreen extends ServiceScreen {
   doneDeactivateSharedTruck?: () => void;
 }
 
-const isActive = ({ locationData, packageData }: GpsTruckRecord) =>
-  !!locationData && packageData?.purchase_status === 'active';
+type ActiveTruck = GpsTruckRecord & {
+  packageData: GpsTruckPackage;
+  locationData: GpsTruckLocation;
+};
+const isActive = (truck: GpsTruckRecord): truck is ActiveTruck =>
+  !!truck.locationData && truck.packageData?.purchase_status === 'active';
 
-const markerOf = (truck: GpsTruckRecord): GpsTruckMarker => {
+const markerOf = (truck: ActiveTruck): GpsTruckMarker => {
   const { truck_id, truck_no, model, truck_categrory, updated_on } = truck;
   const { locationData: fix, packageData } = truck;
   return {
@@ -105,7 +111,7 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
     });
   }
 
-  getDeactivatedSharedResponse(shareID: Id) {
+  getDeactivatedSharedResponse(shareID: Id | undefined) {
     return this.askTracker({
       name: 'getDeactivatedSharedResponse',
       endpoint: 'deactivateShare',
@@ -122,9 +128,8 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
     if (!trucks) return undefined;
     this.getImeiIDList(trucks);
     const markers = trucks
-      .filter(
-        (truck) => isActive(truck) && isTracked(truck.locationData) && hasPlace(truck.locationData),
-      )
+      .filter(isActive)
+      .filter(({ locationData }) => isTracked(locationData) && hasPlace(locationData))
       .map(markerOf);
     Object.assign(this.source.trucks, {
       globalMarkers: markers,
@@ -143,13 +148,15 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
   }
   getImeiIDList(trucks?: GpsTruckRecord[]) {
     if (!trucks) return undefined;
-    const imeiIDs = trucks.filter(isActive).map(({ locationData }) => locationData.imei_id);
+    const imeiIDs = trucks
+      .filter(isActive)
+      .flatMap(({ locationData }) => locationData.imei_id ?? []);
     this.source.trucks.globalImeiIDList = imeiIDs;
     return imeiIDs;
   }
 
   /** Makes the truck the one that the tracker's screens are about. */
-  private select(field: string, value: unknown): GpsTruckRecord | null {
+  private select(field: 'truck_id' | 'truck_no', value: unknown): GpsTruckRecord | null {
     const { globaltruckData } = this.source.trucks;
     const truck = globaltruckData.find((one) => String(one[field]) === String(value)) ?? null;
     globalState.globalSingleTruck = truck;

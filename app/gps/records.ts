@@ -1,45 +1,27 @@
 import type { GpsTruckStatus } from '#/foundation/gpsHelpers';
-import type { GpsTruckRecord, Id } from '#/foundation/records';
+import type {
+  GpsEngineStatus,
+  GpsPackageType,
+  GpsTruckLocation,
+  GpsTruckPackage,
+  GpsTruckRecord,
+  Id,
+} from '#/foundation/records';
 
 // What the tracker's gateway sends, and the flat records that maps and lists are drawn from. Times
 // are "YYYY-MM-DD HH:mm:ss", distances kilometres, speeds kilometres an hour.
 
-export type GpsPackageType = 'basic' | 'standard' | 'premium';
-export type GpsEngineStatus = 'engine_on' | 'engine_connection' | 'engine_off' | 'device_removed';
-
-export interface GpsTruckPackage {
-  purchase_id?: Id;
-  /** null: the truck has none */
-  package_id?: Id | null;
-  purchase_status?: 'active' | 'expired' | 'pending' | 'failed';
-  expiration_date?: string;
-  remaining_days?: number;
-  first_time_package?: Id | null;
-  package_type?: GpsPackageType;
-  package_name_bng?: string;
-  package_price?: Id;
-  [field: string]: any;
-}
-
-/** The last that a device has told of itself. */
-export interface GpsTruckLocation {
-  imei_id?: Id;
-  latitude: Id;
-  longitude: Id;
-  speed?: Id;
-  engine_status?: GpsEngineStatus;
-  /** 1 while the engine is locked from afar */
-  engine_locked?: Id | null;
-  gsm_strength?: string | number;
-  /** 0: the device has no satellites */
-  gps_tracking?: Id;
-  updated_on?: string;
-}
+export type {
+  GpsEngineStatus,
+  GpsPackageType,
+  GpsTruckLocation,
+  GpsTruckPackage,
+} from '#/foundation/records';
 
 /** The answer about one truck: lists of which the first element counts, but for the trucks. */
 export interface GpsTruckInfo {
   GPSData?: GpsTruckLocation[];
-  truckData?: { truck_id?: Id; gps_phone_number?: string; [field: string]: any }[];
+  truckData?: { truck_id?: Id; gps_phone_number?: string }[];
   addressData?: { adressNameBangla?: string }[];
   packageData?: GpsTruckPackage[];
 }

@@ -33,7 +33,7 @@ test('whatever trucks an answer names, only its device and package are news of t
 });
 
 test('on the map of all stand the trucks with a running package whose device knows its place', () => {
-  const truck = (truck_id: number, purchase_status: string, fix: object) => ({
+  const truck = (truck_id: number, purchase_status: 'active' | 'expired', fix: object) => ({
     truck_id,
     imei_id: truck_id,
     packageData: { package_id: 1, purchase_status },

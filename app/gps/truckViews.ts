@@ -32,7 +32,7 @@ export const engineOffTimeOf = ({ engine_off_time }: GpsEngineOffTime = {}) =>
   (getDateTimeMinute(engine_off_time) ?? engine_off_time) || null;
 
 /** What a device tells with each fix. */
-export const stateOf = (fix?: GpsTruckLocation): GpsTruckView => ({
+export const stateOf = (fix?: GpsTruckLocation | null): GpsTruckView => ({
   truckSpeed: fix?.speed,
   ignition: getGpsTrackerIgnitionStatus(fix?.engine_status),
   engineStatus: fix?.engine_status,

@@ -1,6 +1,6 @@
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import type { Id } from '#/foundation/records';
+import type { Id, TypedAddresses } from '#/foundation/records';
 import { type LocationRecord, LocationTable } from './LocationTable';
 
 type Layer = 'division' | 'district' | 'thana' | 'union' | 'area';
@@ -106,14 +106,14 @@ export const getPickLocationLarge = textFromRows(fullAddress);
 const stopText = (text: StopText) => {
   const fromRows = textFromRows(text);
   return (
-    record: Record<string, any> | null | undefined,
+    record: TypedAddresses | null | undefined,
     areaId: MaybeId,
     unionId: MaybeId,
     /** "load" for the pickup, anything else for the drop */
     stop: string,
   ): string => {
     const side = stop === 'load' ? 'pick' : 'drop';
-    const address = record?.[`custom_full_${side}_add_${language()}`];
+    const address = record?.[`custom_full_${side}_add_${language()}` as const];
     const typed = address && address !== 'NA' ? text.typed(address) : undefined;
     return typed ?? fromRows(areaId, unionId);
   };

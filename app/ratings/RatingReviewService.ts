@@ -1,5 +1,5 @@
 import { ApiClient, type Parameters } from '#/foundation/api/ApiClient';
-import type { Id } from '#/foundation/records';
+import type { Id, TripRoute } from '#/foundation/records';
 import { type Call, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 
 export interface RatingAndReviewPost {
@@ -12,13 +12,12 @@ export interface RatingAndReviewPost {
 }
 
 /** A finished trip whose shipper the owner has still to rate. */
-export interface ReviewQueueItem {
+export interface ReviewQueueItem extends TripRoute {
   request_id: Id;
   request_id_with_prefix?: string;
   user_details_id?: Id;
   user_photo?: string | null;
   pick_time?: string;
-  [place: string]: any;
 }
 
 /** How somebody is rated; the shares are percent. */

@@ -39,10 +39,15 @@ const scene =
     navigation.push(...tripPage(key, { item, ...parameters }));
 
 const end =
-  (field: string, cancelledWhen: string[], finished: Show, cancelled: Show): Show =>
+  (
+    field: 'bid_status' | 'booking_status',
+    cancelledWhen: string[],
+    finished: Show,
+    cancelled: Show,
+  ): Show =>
   (trip) => {
     if (trip[field] === 'finished') finished(trip);
-    else if (cancelledWhen.includes(trip[field])) cancelled(trip);
+    else if (cancelledWhen.includes(String(trip[field]))) cancelled(trip);
   };
 
 const fromPush = { camefrompush: true };

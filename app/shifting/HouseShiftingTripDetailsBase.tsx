@@ -19,7 +19,9 @@ type TripPage = abstract new (...given: any[]) => TripDetailsBase<{}, typeof shi
 
 /** What the company keeps of the owner's price. */
 const keptOf = ({ owner_price, actual_rate }: TripRecord) =>
-  owner_price && actual_rate ? returnNumberFixedToTwoDecimalPoints(owner_price - actual_rate) : 0;
+  owner_price && actual_rate
+    ? returnNumberFixedToTwoDecimalPoints(Number(owner_price) - Number(actual_rate))
+    : 0;
 
 /**
  * Makes the base of a trip's screen, whichever state the trip is in, that of a household or an office

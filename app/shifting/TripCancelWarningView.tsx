@@ -41,7 +41,7 @@ export class TripCancelWarningView extends ActiveShiftingTripBase {
     this.setState({ tripCancelReasonList: reasons, modalLoadingVisibility: false });
   }
 
-  cancelTrip = (_bidId: Id, text: string) => {
+  cancelTrip = (_bidId: Id | undefined, text: string) => {
     const { reason, id } = reasonOf(text, this.state.tripCancelReasonList);
     this.askToEnd(() =>
       this.shifting.cancelHouseShiftingTrip({

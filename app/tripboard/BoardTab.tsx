@@ -11,6 +11,7 @@ import type { Id, TripRecord } from '#/foundation/records';
 import { isTripBannedForProfileVerification } from '#/foundation/tripHelpers';
 import type { ListRequest } from '#/trips/listRequest';
 import { type TripScene, tripPage } from '#/trips/tripDetailsState';
+import type { OwnerBidRecord } from '#/trips/tripRecords';
 import { type BidKind, OwnBids } from './OwnBids';
 import { type HostedListProps, TripListAllBaseComponent } from './TripListAllBaseComponent';
 import { keyOf } from './tripCardProps';
@@ -57,7 +58,7 @@ export abstract class BoardTab<
     this.setState(state as Pick<State, keyof State>);
   }
 
-  protected takeBids(bids: TripRecord[]) {
+  protected takeBids(bids: OwnerBidRecord[]) {
     this.change({ bids: new OwnBids(this.kind, bids) });
   }
 

@@ -341,7 +341,7 @@ it('tells a vendor when an order needs another number of trucks than at his bid'
   const updated = () => screen.queryByText(i18n('Truck_Number_Have_Updated'));
   expect(updated()).toBeNull();
   expect(await storage.get('vendorOrder')).toMatchObject([{ order_id: order.order_id }]);
-  order.remaining_trip_count += 2;
+  order.remaining_trip_count = Number(order.remaining_trip_count) + 2;
   act(() => AppEventBus.emit('tripListUpdateForVendor'));
   await pass(3000);
   expect(updated()).toBeOnTheScreen();

@@ -17,6 +17,7 @@ import { navigation } from '#/foundation/navigation';
 import { currentOwner } from '#/foundation/owner';
 import type { Id, TripRecord } from '#/foundation/records';
 import type { ListRequest } from '#/trips/listRequest';
+import type { OwnerBidRecord } from '#/trips/tripRecords';
 import { VendorTripService } from '#/vendor/VendorTripService';
 import { FilterCell } from './FilterParts';
 import { HomeFilterLoad, HomeFilterUnLoad, PlaceFilterCells } from './HomeFilterPlace';
@@ -66,7 +67,7 @@ const initialState = ({ isCorporatePressed, isTripForAllDriver = false }: Props)
 type State = ReturnType<typeof initialState>;
 
 /** Whether a company's trip is left for the owner: one on which no bid of his has ended. */
-const hasOpenTrip = (answer: TripRecord[] | { errorMessage: string }, bids: TripRecord[]) => {
+const hasOpenTrip = (answer: TripRecord[] | { errorMessage: string }, bids: OwnerBidRecord[]) => {
   const trips = hasNoCompany(answer) ? [] : answer;
   const lost = bids.filter(
     ({ saas_bid_status }) => !['new', '0'].includes(String(saas_bid_status)),

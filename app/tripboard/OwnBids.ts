@@ -1,14 +1,19 @@
 import type { Id, TripRecord } from '#/foundation/records';
+import type { OwnerBidRecord } from '#/trips/tripRecords';
 
-type Bid = Record<string, any>;
-
-const marketplace = {
+/** What a kind of trip calls its id, its state, and the state and amount of a bid on it. */
+interface Fields {
+  id: 'request_id' | 'order_id';
+  tripStatus: keyof TripRecord;
+  bidStatus: keyof OwnerBidRecord;
+  amount: keyof OwnerBidRecord;
+}
+const marketplace: Fields = {
   id: 'request_id',
   tripStatus: 'status',
   bidStatus: 'bid_status',
   amount: 'owner_rate',
 };
-/** What each kind of trip calls its id, its state, and the state and amount of a bid on it. */
 const fieldsOf = {
   marketplace,
   houseShifting: marketplace,
@@ -24,24 +29,24 @@ const fieldsOf = {
     bidStatus: 'order_bid_status',
     amount: 'bid_per_truck',
   },
-};
+} satisfies Record<string, Fields>;
 export type BidKind = keyof typeof fieldsOf;
 
 /** The owner's bids on the trips of one list, as they were answered. */
 export class OwnBids {
-  private fields: typeof marketplace;
-  private byTrip: Map<string, Bid>;
+  private fields: Fields;
+  private byTrip: Map<string, OwnerBidRecord>;
 
   constructor(
     kind: BidKind,
-    readonly all: Bid[] = [],
+    readonly all: OwnerBidRecord[] = [],
   ) {
     const { id } = fieldsOf[kind];
     this.fields = fieldsOf[kind];
     this.byTrip = new Map([...all].reverse().map((bid) => [String(bid[id]), bid]));
   }
 
-  getBidAmount = (trip: TripRecord): Bid | undefined =>
+  getBidAmount = (trip: TripRecord): OwnerBidRecord | undefined =>
     this.byTrip.get(String(trip[this.fields.id]));
   alreadyBid = (trip: TripRecord): Id => this.getBidAmount(trip)?.[this.fields.amount] ?? '0';
 

@@ -317,7 +317,7 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
   }
 
   private openTrip(item: TripRecord) {
-    const isFixedPrice = fixedPrices.includes(item.express_type);
+    const isFixedPrice = fixedPrices.includes(String(item.express_type));
     if (isFixedPrice || isRightNow(item)) {
       navigation.push('TripDetailsMarketplaceAssigning', {
         fromListPage: true,

@@ -52,7 +52,7 @@ export const notifiedTripScene = (
   { activeRequestBidId, activeRequestBookingId, fromNotification, brokerageTrip }: NotifiedTrip,
   trips: TripRecord[],
 ): Notified | undefined => {
-  const find = (field: string, id?: string | number) =>
+  const find = (field: 'bid_id' | 'booking_id', id?: string | number) =>
     id ? trips.find((trip) => String(trip[field]) === String(id)) : undefined;
   const open = (scene: TripScene, item: TripRecord, tripType?: string): Notified => [
     scene,

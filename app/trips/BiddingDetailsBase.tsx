@@ -69,7 +69,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   typeof biddingState & State
 > {
   /** by which his bids name what they are for */
-  protected idField: BidField = 'request_id';
+  protected idField: 'request_id' | 'order_id' = 'request_id';
   /** what the owner typed and what it comes to, in a bid of his */
   protected bidFields: Record<'typed' | 'total', BidField> = {
     typed: 'rate_without_commission',

@@ -23,11 +23,11 @@ interface Props {
   closeModalTripCanellationReason: () => void;
   tripDetails: TripRecord;
   /** The owner's own words come as "অন্যান্য/…". Without the other one it is for any trip. */
-  cancelBiddingTrip?: (bidId: Id, reason: string, trip: TripRecord) => void;
+  cancelBiddingTrip?: (bidId: Id | undefined, reason: string, trip: TripRecord) => void;
   cancelExpressTrip?: (
-    bidId: Id,
+    bidId: Id | undefined,
     requestId: Id | undefined,
-    truckId: Id,
+    truckId: Id | undefined,
     reason: string,
     trip: TripRecord,
   ) => void;

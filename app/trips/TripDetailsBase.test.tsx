@@ -15,7 +15,7 @@ jest.mock('#/platform/share', () => ({ shareText: jest.fn(async () => undefined)
 
 const backend = useBackend();
 
-class Details extends TripDetailsBase {
+class Details extends TripDetailsBase<{ broken?: boolean }> {
   state = {
     ...tripDetailsState,
     modalLoadingVisibility: false,
@@ -24,7 +24,7 @@ class Details extends TripDetailsBase {
   trips = new TripService(this, 'Details');
   crashReason = 'Crashed in Details';
   renderDetails() {
-    if (this.props.item.broken) throw new Error('no such thing');
+    if (this.props.broken) throw new Error('no such thing');
     return (
       <>
         {renderTripProductDetails(this)}
@@ -95,7 +95,7 @@ it.each([
 
 it('leaves a way back when the page can’t be drawn', async () => {
   jest.spyOn(console, 'error').mockImplementation();
-  open({ request_id: 1, request_id_to_show: 'M1', broken: true });
+  open({ request_id: 1, request_id_to_show: 'M1' }, { broken: true });
   expect(screen.getByText('Trip ID #M1')).toBeOnTheScreen();
   fireEvent.press(screen.getByLabelText('Back'));
   expect(navigation.pop).toHaveBeenCalled();

@@ -94,7 +94,7 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
     const { expressTripCancellationsReason, biddingTripCancellationsReason } = this.state;
     return this.isBidding() ? biddingTripCancellationsReason : expressTripCancellationsReason;
   }
-  private cancelRequest(bidId: Id, text: string): TripCancelRequest {
+  private cancelRequest(bidId: Id | undefined, text: string): TripCancelRequest {
     const { reason, id } = reasonOf(text, this.cancellationReasons());
     return {
       bidId,
@@ -104,11 +104,11 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
     };
   }
 
-  callCancelExpressTrip(bidId: Id, reason: string, trip: TripRecord) {
+  callCancelExpressTrip(bidId: Id | undefined, reason: string, trip: TripRecord) {
     FB_EVENT('Press Express Cancel Button');
     this.askToEnd(() => this.trips.cancelExpressTrip(this.cancelRequest(bidId, reason), trip));
   }
-  callCancelBiddingTrip(bidId: Id, reason: string, trip: TripRecord) {
+  callCancelBiddingTrip(bidId: Id | undefined, reason: string, trip: TripRecord) {
     FB_EVENT('Press Bidding Cancel Button');
     this.askToEnd(() => this.trips.cancelBiddingTrip(this.cancelRequest(bidId, reason), trip));
   }

@@ -170,7 +170,7 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
       requestId: item.request_id,
       bidId: bid_id,
       truckId: this.selectedTruck.truck_id,
-      tripType: kindsInLog[item.express_type] ?? 'all_day_price',
+      tripType: kindsInLog[String(item.express_type)] ?? 'all_day_price',
       status: 'active',
       requestPrefix: 'M',
     });
@@ -200,7 +200,8 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
   protected renderDetails() {
     const { item, additionalServiceList, roundTripServiceRate } = this.state;
     const { express_type, trip_price, trip_price_without_service } = item;
-    const fare = Number.parseInt(trip_price_without_service, 10) + Math.trunc(roundTripServiceRate);
+    const fare =
+      Number.parseInt(String(trip_price_without_service), 10) + Math.trunc(roundTripServiceRate);
     return (
       <>
         <TimeRow

@@ -21,7 +21,7 @@ const ofTrip = [
   'express_type',
   'pick_add',
   'drop_add',
-];
+] as const;
 const ofPromo = [
   'promo_id',
   'request_id',
@@ -29,10 +29,10 @@ const ofPromo = [
   'promo_rate',
   'promo_rate_without_service',
   'promo_amount',
-];
+] as const;
 
 /** The back end wants texts, "undefined" and "null" included. */
-const asTexts = (record: Record<string, unknown>, fields: string[]) =>
+const asTexts = <Row extends object>(record: Row, fields: readonly (keyof Row)[]) =>
   Object.fromEntries(fields.map((field) => [field, String(record[field])]));
 
 export const expressAcceptRequest = (trip: TripRecord, truck: OwnerTruckRecord) => ({

@@ -1,4 +1,5 @@
 import { globalState } from '#/foundation/globalState';
+import type { Id } from '#/foundation/records';
 import { fareWithoutServices, hasInvoice, invoiceParams, totalFare } from './fares';
 
 const express = { trip_type: 'express', trip_price: 1500, trip_price_without_service: 900 };
@@ -56,5 +57,5 @@ it.each([
   [null, false],
   [undefined, false],
 ])('with is_credit_trip %p the trip has an invoice: %p', (is_credit_trip, expected) => {
-  expect(hasInvoice({ is_credit_trip })).toBe(expected);
+  expect(hasInvoice({ is_credit_trip: is_credit_trip as Id })).toBe(expected);
 });

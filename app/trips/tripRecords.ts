@@ -7,6 +7,9 @@ export interface OwnerBidRecord {
   truck_id?: Id;
   truck_no?: string;
   bid_status?: string;
+  /** that of a bid on a company's trip, and that of a vendor's */
+  saas_bid_status?: string;
+  order_bid_status?: string;
   /** what the owner asks for himself */
   rate_without_commission?: Id;
   /** the same with the service charge, as the customer sees it */

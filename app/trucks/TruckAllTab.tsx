@@ -7,7 +7,7 @@ import type { OwnerTruckRecord } from '#/foundation/records';
 import type { TruckCardProps } from './CardTruckDocumentsAllTypes';
 import { handOverTruck } from './editHandover';
 import { GpsAlertNotice } from './GpsAlertNotice';
-import { TruckTabBase } from './TruckTabBase';
+import { hasPictures, TruckTabBase } from './TruckTabBase';
 
 const isTracked = (truck: OwnerTruckRecord) => isVerifiedTruck(truck) && !!Number(truck.imei_id);
 
@@ -59,7 +59,7 @@ export class TruckAllTab extends TruckTabBase {
 
   private complete(truck: OwnerTruckRecord) {
     const { nid_status, brta_status, truck_photo_status } = truck;
-    if (truck.brta_doc_count > 0 && truck.truck_doc_count > 0) {
+    if (hasPictures(truck)) {
       handOverTruck(truck, this.props.refreshedit);
       navigation.push('TruckEdit');
     } else if (

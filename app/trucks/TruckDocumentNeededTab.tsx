@@ -2,10 +2,9 @@ import { globalState } from '#/foundation/globalState';
 import { isVerifiedTruck } from '#/foundation/ownerTrucks';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import type { TruckCardProps } from './CardTruckDocumentsAllTypes';
-import { TruckTabBase } from './TruckTabBase';
+import { hasPictures, TruckTabBase } from './TruckTabBase';
 
-const lacksDocuments = (truck: OwnerTruckRecord) =>
-  !isVerifiedTruck(truck) && !(truck.brta_doc_count > 0 && truck.truck_doc_count > 0);
+const lacksDocuments = (truck: OwnerTruckRecord) => !isVerifiedTruck(truck) && !hasPictures(truck);
 
 /** The trucks that can't be verified yet, since their papers or photo are missing. */
 export class TruckDocumentNeededTab extends TruckTabBase {

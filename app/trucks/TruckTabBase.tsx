@@ -25,6 +25,10 @@ interface State extends StandardState {
 
 const keyOf = ({ truck_id, truck_no }: OwnerTruckRecord) => truck_id ?? truck_no;
 
+/** The pictures of its papers and of itself are there. */
+export const hasPictures = ({ brta_doc_count, truck_doc_count }: OwnerTruckRecord) =>
+  Number(brta_doc_count) > 0 && Number(truck_doc_count) > 0;
+
 /** A tab of the truck list, with some of the owner's trucks. */
 export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
   state: State = { ...standardDialogs };
@@ -43,10 +47,12 @@ export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
     this.setState({ trucks });
   }
 
-  protected openDocuments(truck: OwnerTruckRecord) {
+  protected openDocuments({ truck_id: truckId, truck_no }: OwnerTruckRecord) {
+    // Its pictures would reach no truck.
+    if (truckId === undefined) return;
     navigation.push('TruckAddDocumentNew', {
-      truck_no: truck.truck_no,
-      truckId: truck.truck_id,
+      truck_no,
+      truckId,
       alert: 'true',
       refreshiftruckadd: this.props.refreshiftruckadd,
     });

@@ -146,8 +146,8 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
   responseOfBannerConfig({ truck_buy_sell }: BannerConfig) {
     this.setState({ tbsBannerConfig: truck_buy_sell });
   }
-  responseOfBannerList(answer: unknown) {
-    this.setState({ bannerDetails: selectBanners(answer as any, 'truck_buy_sell') ?? [] });
+  responseOfBannerList(answer: { banner_details?: unknown }) {
+    this.setState({ bannerDetails: selectBanners(answer, 'truck_buy_sell') ?? [] });
   }
 
   private showModalVisibility(sheet: State['sheet']) {

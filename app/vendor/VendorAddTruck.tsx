@@ -21,7 +21,7 @@ interface State {
   trucks?: OwnerTruckRecord[];
   knownTrucks: KnownTruckRecord[];
   /** of either list */
-  selectedItem?: OwnerTruckRecord;
+  selectedItem?: OwnerTruckRecord & KnownTruckRecord;
 }
 
 /** Gives a trip of a company's order one of the trucks that the vendor has or knows. */
@@ -51,7 +51,7 @@ export class VendorAddTruck extends TruckAssignmentBase<State> {
     this.setState({ knownTrucks });
   }
 
-  private choose = (selectedItem?: OwnerTruckRecord) => {
+  private choose = (selectedItem?: OwnerTruckRecord & KnownTruckRecord) => {
     if (selectedItem) {
       FB_EVENT(
         selectedItem.known_truck_id

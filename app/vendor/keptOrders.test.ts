@@ -2,7 +2,7 @@ import { storage } from '#/foundation/storage';
 import { keepOrder, ordersWithNewCount } from './keptOrders';
 
 it('marks orders whose number of trucks has changed since the last bid on them', async () => {
-  const order = (order_id: number, remaining_trip_count: unknown) => ({
+  const order = (order_id: number, remaining_trip_count: number | string) => ({
     order_id,
     remaining_trip_count,
   });

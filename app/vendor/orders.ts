@@ -1,7 +1,7 @@
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner, ownerId } from '#/foundation/owner';
-import type { Id, TripRecord } from '#/foundation/records';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import type { OwnerBidRecord } from '#/trips/tripRecords';
 import type { VendorBidRequest, VendorBidUpdateRequest } from './vendorRecords';
 
@@ -9,7 +9,7 @@ import type { VendorBidRequest, VendorBidUpdateRequest } from './vendorRecords';
 export const isBidding = ({ trip_type }: TripRecord) => trip_type === 'bidding';
 
 /** How many trucks an order still needs; not a number where it doesn't say. */
-export const needOf = ({ remaining_trip_count }: TripRecord) =>
+export const needOf = ({ remaining_trip_count }: TripRecord | ApiResult) =>
   Number.parseInt(String(remaining_trip_count), 10);
 
 export const trucks = (count: Id) => `${getNumbersFromString(count)}${i18n('S')}`;

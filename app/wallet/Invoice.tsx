@@ -87,7 +87,7 @@ export class Invoice extends DocumentScreen<Props> {
 
   protected shown = () => tripInvoice(this.data, true);
   protected file = () => ({
-    fileName: this.props.item.invoice_no ?? this.props.item.request_id_to_show,
+    fileName: String(this.props.item.invoice_no ?? this.props.item.request_id_to_show ?? 'invoice'),
     html: tripInvoiceHtml({ ...this.data, invoiceGeneratedDateDetails: momentOfDownload() }),
   });
 }

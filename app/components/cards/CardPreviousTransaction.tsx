@@ -8,15 +8,19 @@ import { memoRow } from '#/components/views/memoRow';
 import { printDateMonthYearfromcreatedon } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
-import type { Id } from '#/foundation/records';
+import type { Id, TypedAddresses } from '#/foundation/records';
 import { raised } from '#/platform/raised';
 
 /** An entry of the owner's payments with the company. */
-export interface PaymentDetailItem {
+export interface PaymentDetailItem extends TypedAddresses {
   type?: string;
   amount?: Id | null;
   created_on?: string;
-  [field: string]: any;
+  request_id?: Id;
+  pick_areaId?: Id;
+  pick_unionId?: Id;
+  drop_areaId?: Id;
+  drop_unionId?: Id;
 }
 
 interface Kind {

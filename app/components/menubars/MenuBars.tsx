@@ -88,11 +88,7 @@ export function MenuBar({
   );
 }
 
-interface TrackedTruck {
-  truck_id?: string | number;
-  truck_no: string;
-  imei_id?: string;
-}
+type TrackedTruck = GlobalState['globalTruckNumberList'][number];
 
 export function MenuBarDropDown({
   truckNumber,
@@ -108,7 +104,7 @@ export function MenuBarDropDown({
   return (
     <TopBar {...bar} lock={2000} reportsBack>
       <DropMenu<TrackedTruck>
-        data={trucks.globalTruckNumberList as any[]}
+        data={trucks.globalTruckNumberList}
         gap={4}
         accessibilityLabel={truckNumber || i18n('Spoken_Truck')}
         style={styles.selector}

@@ -119,7 +119,6 @@ export const ModalBottomSheetSpeedLimit = (props: {
 interface GpsShareTimeOption {
   expiredInText?: string;
   expiredIn?: string;
-  [field: string]: any;
 }
 
 export const ModalBottomSheetTimeLimit = (props: {

@@ -16,11 +16,11 @@ interface Props {
   selected?: string;
   selectoption?: (reason: string) => void;
   tripDetails?: TripRecord | null;
-  cancelBiddingTrip?: (bidId: Id, reason: string, trip: TripRecord) => void;
+  cancelBiddingTrip?: (bidId: Id | undefined, reason: string, trip: TripRecord) => void;
   cancelExpressTrip?: (
-    bidId: Id,
-    requestId: Id,
-    truckId: Id,
+    bidId: Id | undefined,
+    requestId: Id | undefined,
+    truckId: Id | undefined,
     reason: string,
     trip: TripRecord,
   ) => void;
@@ -49,7 +49,7 @@ export const ModalTripCancelReason = (props: Props) => {
     const reason = selected === others ? `${others}/${otherReason}` : selected;
     const trip = props.tripDetails ?? {};
     if ('cancel_by_whom' in trip) {
-      props.cancelExpressTrip?.(trip.bid_id, trip.request_id as Id, trip.truck_id, reason, trip);
+      props.cancelExpressTrip?.(trip.bid_id, trip.request_id, trip.truck_id, reason, trip);
     } else {
       props.cancelBiddingTrip?.(trip.bid_id, reason, trip);
     }

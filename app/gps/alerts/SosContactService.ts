@@ -29,7 +29,7 @@ export class SosContactService extends GpsService<ServiceScreen> {
       accept: isDone,
       once: true,
       deliver: () => {
-        void emergencyNumbers.keep(imeiID, contactNum);
+        if (imeiID) void emergencyNumbers.keep(imeiID, contactNum);
         leave(delay);
       },
     });

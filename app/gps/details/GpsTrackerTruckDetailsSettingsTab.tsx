@@ -167,7 +167,7 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
       isOwners: true,
       onPress: () =>
         navigation.push(source.scene('GpsAlertSettings'), {
-          imeiID: globalState.globalSingleTruck?.imei_id,
+          imeiID: globalState.globalSingleTruck?.imei_id ?? undefined,
         }),
     },
   ];

@@ -18,7 +18,6 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { getGpsTrackerTruckStatus } from '#/foundation/gpsHelpers';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { isAbsent } from '#/foundation/isAbsent';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { GpsTruckRecord } from '#/foundation/records';
@@ -46,8 +45,8 @@ const renewalFrom = 7;
 
 /** Days left of a package that is about to end. */
 const remainingDaysOf = ({ packageData }: GpsTruckRecord) => {
-  const days = packageData?.remaining_days;
-  return days != null && days >= 0 && days <= renewalFrom ? getNumbersFromString(days) : undefined;
+  const days = Number(packageData?.remaining_days ?? Number.NaN);
+  return days >= 0 && days <= renewalFrom ? getNumbersFromString(days) : undefined;
 };
 
 const Dot = () => (
@@ -153,7 +152,7 @@ export const CardGpsTrackerDashboard = ({
           <GpsTruckIcon width={44} height={35} />
           {!!shared_id && !source.isDemo && (
             <AvatarLarge
-              iconSource={isAbsent(user_photo) ? undefined : ApiClient.getImageUrl(user_photo)}
+              iconSource={user_photo ? ApiClient.getImageUrl(user_photo) : undefined}
               iconsize={26}
               fromuri
               avatarstyle={styles.avatar}

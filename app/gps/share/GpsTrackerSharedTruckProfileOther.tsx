@@ -12,7 +12,6 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { getSharedTruckExpirationString } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
-import { isAbsent } from '#/foundation/isAbsent';
 import { itemshapeshow, truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { GpsTruckService } from '../GpsTruckService';
@@ -70,7 +69,7 @@ export class GpsTrackerSharedTruckProfileOther extends Screen<{}, State> {
           <View>
             <GpsTruckIcon width={128} height={88} />
             <AvatarMedium
-              iconSource={isAbsent(user_photo) ? undefined : ApiClient.getImageUrl(user_photo)}
+              iconSource={user_photo ? ApiClient.getImageUrl(user_photo) : undefined}
               fromuri
               avatarstyle={styles.avatar}
             />

@@ -54,7 +54,7 @@ export class StandardPackage extends Screen<Props, State> {
     const { standardPackage } = this.state;
     if (!standardPackage.length) return;
     navigation.push('GpsPackagePurchase', {
-      selectedTruck: fromNotification ? [] : selectedTruck,
+      selectedTruck: fromNotification ? undefined : selectedTruck,
       selectedPackage: standardPackage,
       packageType: 'standard',
       ...((fromNotification || !this.fitsDevice) && { currentPackage }),

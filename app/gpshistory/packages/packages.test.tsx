@@ -194,7 +194,7 @@ test.each([
   await press(offered);
   const { selectedPackage, selectedTruck } = openedWith('GpsPackagePurchase');
   expect(selectedPackage.length).toBeGreaterThan(0);
-  expect(selectedTruck).toEqual('selectedTruck' in params ? params.selectedTruck : []);
+  expect(selectedTruck).toEqual('selectedTruck' in params ? params.selectedTruck : undefined);
 });
 
 test('the catalogue hands over the chosen package first', async () => {

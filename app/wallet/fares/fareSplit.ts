@@ -1,4 +1,5 @@
 import type { TextKey } from '#/foundation/i18n';
+import type { Id } from '#/foundation/records';
 
 type Amount = number | undefined;
 
@@ -28,7 +29,7 @@ export const firstOf = (...cases: [holds: unknown, amount: Amount][]) =>
 
 /** The fields as numbers: null counts as nothing, and what the record lacks is no number. */
 export const amountsOf = <Field extends string>(
-  record: Record<string, any>,
+  record: { [field in Field]?: Id | null },
   fields: readonly Field[],
 ) =>
   Object.fromEntries(fields.map((field) => [field, Number(record[field])])) as {

@@ -31,7 +31,7 @@ const ofCompany = (kind?: string) => globalState.globalShipperTypeCorporate.incl
 
 const fixedPrices = ['ScheduleFixedPrice', 'all_day_price'];
 const checkIfExpressTypeTrip = ({ trip_type, express_type }: TripRecord) =>
-  trip_type === 'express' || fixedPrices.includes(express_type);
+  trip_type === 'express' || fixedPrices.includes(String(express_type));
 
 const hasPromo = ({ promo_id, promo_code }: TripRecord) =>
   !isAbsent(promo_id, '0', 'null') || (promo_code ?? null) !== null;

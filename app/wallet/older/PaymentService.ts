@@ -1,3 +1,4 @@
+import type { PaymentDetailItem } from '#/components/cards/CardPreviousTransaction';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { ownerRecord } from '#/foundation/loadOwner';
@@ -24,7 +25,7 @@ interface PaymentScreen extends ServiceScreen {
   responseOfPayableHistory?: (rows: PayableHistoryItem[], after: readonly unknown[]) => void;
   responseOfOwnerBalanceWithCreditLimit?: () => void;
   responseOfOwnerAllInfo?: () => void;
-  responseOfAllPaymentDetails?: (payments: Record<string, any>[]) => void;
+  responseOfAllPaymentDetails?: (payments: PaymentDetailItem[]) => void;
   responseOfOwnerAllTripDetails?: (trips: TripRecord[]) => void;
 }
 
@@ -90,7 +91,7 @@ export class PaymentService extends Service<PaymentScreen> {
   }
 
   /** None for a trip that is too old to be shown. */
-  ownerAllTripDetails(request_id: Id) {
+  ownerAllTripDetails(request_id: Id | undefined) {
     return this.runList<TripRecord>({
       name: 'ownerAllTripDetails',
       label: 'owner all trip details',

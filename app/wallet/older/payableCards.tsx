@@ -92,16 +92,16 @@ const creditMovement = (item: PayableHistoryItem) => {
   const booking = { title, addition: isCredited };
   if (item.title !== 'Cash Out') return bookingCard(item, { ...booking, by: '' });
   if (item.type !== ' ') {
-    const by = `${item.in_type}, ${item.trnxID ?? ' '}, `;
+    const by = `${item.in_type ?? ' '}, ${item.trnxID ?? ' '}, `;
     return bookingCard(item, { ...booking, by });
   }
-  const trip = `#${item.tripID ?? item.requestID}, ${item.pickAreaID ? routeOf(item) : ''}`;
+  const trip = `#${item.tripID ?? item.requestID ?? ''}, ${item.pickAreaID ? routeOf(item) : ''}`;
   return bookingCard(item, { ...booking, trip, by: 'Account balance, ' });
 };
 
 /** A row of what the owner gets from the company. */
 export const zaDivCard = (item: PayableHistoryItem) => {
-  const { title = '', type = '', tripID } = item;
+  const { title = '', type = '', tripID = '' } = item;
   const isOfCredit = [item.bidding_credit_trip, item.on_demand_credit_trip].some(
     (mark) => Number(mark) === 1,
   );

@@ -1,15 +1,43 @@
-import type { Id } from '#/foundation/records';
+import type { Id, TypedAddresses } from '#/foundation/records';
 
 /** A movement in the older ledgers. */
-export interface PayableHistoryItem {
+export interface PayableHistoryItem extends TypedAddresses {
   createdOn?: string;
   title?: string;
   type?: string;
   amount?: Id | null;
   tripID?: Id;
   trnxID?: Id | null;
+  /** how it was paid: in the company's ledger, and in the owner's */
   inType?: string | null;
-  [field: string]: any;
+  in_type?: string | null;
+  reason?: string;
+  receipt_no?: string;
+
+  requestID?: Id;
+  pickAreaID?: Id;
+  pickUnionID?: Id;
+  dropAreaID?: Id;
+  dropUnionID?: Id;
+  /** 1: the company pays for the trip */
+  bidding_credit_trip?: Id;
+  on_demand_credit_trip?: Id;
+  trip_price_with_service_charge?: Id | null;
+  trip_commission?: Id | null;
+  promo_rate?: Id | null;
+  promo_amount?: Id | null;
+
+  transaction_type?: string;
+  transaction_mode?: string;
+  last_transaction_amount?: Id | null;
+
+  // A withdrawal
+  total_requested_amount?: Id | null;
+  isIn?: number | boolean;
+  payment_method?: string;
+  receiver_phone?: string;
+  payment_request_id?: Id;
+  transaction_id?: Id;
 }
 
 /** What the owner owes is negative. */
