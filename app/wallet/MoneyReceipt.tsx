@@ -48,7 +48,7 @@ export class MoneyReceipt extends DocumentScreen<Props> {
       paymentMethod: paymentMethod || null,
       serviceCharge: getNumbersFromString(total),
       paidAmount: getNumbersFromString(amount),
-      remaining: getNumbersFromString(Math.abs(Number(remaining))),
+      remaining: getNumbersFromString(remaining && Math.abs(remaining)),
       remainingText: Number(remaining) > 0 ? 'অগ্রিম পেমেন্ট' : 'অবশিষ্ট',
     };
   }

@@ -113,7 +113,9 @@ const PaymentLine = (props: QvGetZaDivProps) => {
           textStyle={styles.receipt}
           onPress={() => {
             FB_EVENT('Clicks on রিসিট দেখুন button');
-            navigation.push('MoneyReceipt', { item });
+            const { createdOn: create_date, inType } = item;
+            const paymentMethod = isAbsent(inType, 'free', 'none') ? undefined : String(inType);
+            navigation.push('MoneyReceipt', { item: { ...item, create_date, paymentMethod } });
           }}
         />
       )}
