@@ -18,7 +18,10 @@ export interface Ledger {
 
 const ofTrip = { aboutTrip: true };
 
-/** What has happened in a ledger, by turns; the amount tells what it did to the balance. */
+/**
+ * What has happened in a ledger, by turns. The amount tells what it did to the balance: of a trip in
+ * commissions of that trip, of anything else in some hundred taka.
+ */
 const customs: Record<LedgerName, Row[]> = {
   qorvan: [
     { transaction_type: 'commission', amount: -1, ...ofTrip },
@@ -36,21 +39,21 @@ const customs: Record<LedgerName, Row[]> = {
       amount: -1,
       ...ofTrip,
     },
-    { transaction_type: 'fraud_detection', amount: -2, ...ofTrip },
+    { transaction_type: 'fraud_detection', amount: -1, ...ofTrip },
     { transaction_type: 'misc', amount: 0 },
     { transaction_type: 'migration', amount: -1 },
     { transaction_type: 'rounding', amount: 1 },
   ],
   qv_transport: [
-    { transaction_type: 'net_profit', transaction_mode: 'in', amount: 4, ...ofTrip },
+    { transaction_type: 'net_profit', transaction_mode: 'in', amount: 1, ...ofTrip },
     {
       transaction_type: 'withdraw_disburse',
       transaction_mode: 'out',
       withdraw_method: 'bkash',
       receiver_phone: '01800000001',
-      amount: -4,
+      amount: -6,
     },
-    { transaction_type: 'loss_trip', amount: 3, ...ofTrip },
+    { transaction_type: 'loss_trip', amount: 1, ...ofTrip },
     { transaction_type: 'referral', amount: 1 },
     {
       transaction_type: 'qv_settlement',
@@ -66,8 +69,8 @@ const customs: Record<LedgerName, Row[]> = {
       total_requested_amount: 500,
       amount: 0,
     },
-    { transaction_type: 'cash', transaction_mode: 'out', amount: -3 },
-    { transaction_type: 'owner_gets_addition', amount: 2, ...ofTrip },
+    { transaction_type: 'cash', transaction_mode: 'out', amount: -6 },
+    { transaction_type: 'owner_gets_addition', amount: 1, ...ofTrip },
     { transaction_type: 'withdraw_disburse', transaction_mode: 'in', amount: 2 },
     { transaction_type: 'qv_settlement', reason: 'Settlement Revert', amount: 1, ...ofTrip },
     { transaction_type: 'migration', amount: 1 },
@@ -106,11 +109,12 @@ const pastOf = (world: World, owner: Owner, name: LedgerName, balance: number, c
   let after = balance;
   return Array.from({ length: trips.length && count }, (_, index): Row => {
     const { amount, aboutTrip, ...custom } = customs[name][index % customs[name].length];
-    const change = amount * whole(4, 60) * 5;
+    const trip = trips[index % trips.length];
+    const change = amount * (aboutTrip ? trip.trip_commission : whole(40, 130) * 5);
     const row = {
       ...custom,
       ...numbers(name, id * 10_000 + count - index),
-      ...(aboutTrip && about(trips[index % trips.length])),
+      ...(aboutTrip && about(trip)),
       create_date: new Date(Date.now() - (index + 1) * 7 * hour).toISOString(),
       last_transaction_amount: change,
       current_balance: after,

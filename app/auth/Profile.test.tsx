@@ -66,6 +66,17 @@ describe('Profile', () => {
       'DrivingLicenceVerification',
     ],
   ];
+  it('counts the payment methods anew when the owner comes back from them', async () => {
+    const onFocus = jest.spyOn(navigation, 'onFocus');
+    renderScreen(<Profile />);
+    await screen.findByText(`২ ${i18n('Added_Payment_Method_Count')}`);
+    backend.answer('POST appApi/getOwnerPaymentMethods', { body: { payment_methods: [] } });
+    act(() => {
+      for (const [, comeBack] of onFocus.mock.calls) comeBack();
+    });
+    await screen.findByText(i18n('No_Method_Added'));
+  });
+
   it.each(cases)(
     'shows on the card %s for %j "%s", and opens "%s"',
     async (card, info, subtitle, scene) => {

@@ -96,7 +96,8 @@ export class Profile extends Screen<{}, State> {
 
   componentDidMount() {
     if (!currentOwner()) void this.users.getUserInfo();
-    void this.payments.getOwnerActivePaymentMethods();
+    // He may come back from his payment methods.
+    this.onFocus(() => void this.payments.getOwnerActivePaymentMethods());
     const user_details_id = ownerId();
     if (user_details_id !== null) void this.ratings.getSpecificUserRating({ user_details_id });
     this.listen('ownerLoaded', () => this.forceUpdate());

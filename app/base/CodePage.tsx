@@ -46,6 +46,8 @@ export const CodePage = ({ phone, isChecking, isWrong, onCode, ...props }: CodeP
   /** A code counts once: if the answer to it was lost, it is refused from then on, though it was right. */
   const tried = useRef({ code: '', times: 0 });
   const submit = (digits: string, isAutomatic: boolean) => {
+    // No other is sent before it is known what this one has done.
+    if (isChecking) return;
     const times = tried.current.code === digits ? tried.current.times + 1 : 1;
     tried.current = { code: digits, times };
     onCode(digits, isAutomatic);
@@ -91,7 +93,10 @@ export const CodePage = ({ phone, isChecking, isWrong, onCode, ...props }: CodeP
           textStyle={styles.text}
         />
         <H5 textTitle={i18n('OTPpage_enter_you_verification_code')} textStyle={styles.text} />
-        <View style={[styles.code, isLow && styles.lowCode]}>
+        <View
+          pointerEvents={isChecking ? 'none' : 'auto'}
+          style={[styles.code, isLow && styles.lowCode]}
+        >
           <ConfirmationCodeInput
             key={round}
             codeLength={4}
@@ -120,7 +125,11 @@ export const CodePage = ({ phone, isChecking, isWrong, onCode, ...props }: CodeP
             <H6 textTitle={message} textStyle={[styles.text, isRefused && styles.refusal]} />
           )}
         </View>
-        <PressArea onPress={sendAgain} disabled={secondsLeft > 0} style={styles.resend}>
+        <PressArea
+          onPress={sendAgain}
+          disabled={isChecking || secondsLeft > 0}
+          style={styles.resend}
+        >
           <H5
             textTitle={
               secondsLeft

@@ -60,16 +60,6 @@ export const getPaymentMethodName = (method: unknown): string | undefined => {
   if (method === 'nagad') return i18n('Nagad_text');
 };
 
-export const resetDisbursementData = (): void => {
-  Object.assign(globalState, {
-    globalSelectedDisburseMethod: null,
-    globalSelectedDisburseAccount: null,
-    globalSelectedDisburseAmount: 0,
-    globalSavedWithdrawAccountCount: 0,
-    globalHasPrimaryWithdrawAccount: false,
-  });
-};
-
 export const getDecimalValue = (text: string) => text.replace(/[^\d.]/g, '');
 export const getOnlyDigit = (text: string) => text.replace(/\D/g, '');
 export const checkIfTextContainsAllDigits = (text: string) => /^\d*$/.test(text);

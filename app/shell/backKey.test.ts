@@ -48,7 +48,6 @@ test.each([
   ['TruckAddDocumentNew', fromElsewhere, ['TruckListAll'], [['push', 'TruckListAll']]],
   ['GpsTrackerLandingPage', {}, [], [['replace', 'ScreenRoute']]],
   ['TruckBuySellDashboard', {}, [], [['replace', 'ScreenRoute']]],
-  ['PaymentMethodList', {}, [], [['pop'], ['refresh', { refreshTime: expect.any(Number) }]]],
 ])('back on %s with %j above %j', (scene, state, below, expected) => {
   Object.assign(globalState, {
     globalRedirectedFromTruckAddModal: false,

@@ -68,10 +68,6 @@ const rules: Record<string, () => void> = {
   },
   GpsTrackerLandingPage: leaveForHome,
   TruckBuySellDashboard: leaveForHome,
-  PaymentMethodList: () => {
-    navigation.pop();
-    setTimeout(() => navigation.refresh({ refreshTime: Math.random() }), 30);
-  },
 };
 
 /** What the back key does on the scene in front; the router hears it before any screen. */

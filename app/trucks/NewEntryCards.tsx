@@ -1,11 +1,12 @@
 import type { ReactNode } from 'react';
 import { type KeyboardTypeOptions, StyleSheet, View } from 'react-native';
 import { QuestionIconPurple } from '#/components/icons/Icons';
-import { type DropdownItem, InputCheckbox } from '#/components/inputs/ChoiceInputs';
+import type { DropdownItem } from '#/components/inputs/ChoiceInputs';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
+import { ToggleRow } from '#/components/inputs/ToggleRow';
 import { TruckCodeDropdowns } from '#/components/inputs/TruckCodeDropdowns';
 import { Settings } from '#/components/theme/Settings';
-import { H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { H5, TextPrimary } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { raised } from '#/platform/raised';
 
@@ -25,14 +26,9 @@ const EntryCard = ({ title, saveText, hint, checked, onChangeCheckBox, children 
   <View style={styles.card}>
     <H5 textTitle={i18n(title)} textStyle={styles.title} />
     {children}
-    <View style={styles.row}>
-      <InputCheckbox
-        checked={!!checked}
-        onChangeCheckBoxCustomizedValue={onChangeCheckBox}
-        accessibilityLabel={i18n(saveText)}
-      />
-      <H6 textTitle={i18n(saveText)} textStyle={styles.saveText} />
-    </View>
+    <ToggleRow isOn={!!checked} onChange={() => onChangeCheckBox?.()}>
+      {i18n(saveText)}
+    </ToggleRow>
     <View style={styles.row}>
       <QuestionIconPurple width={20} height={20} />
       <TextPrimary textTitle={i18n(hint)} textStyle={styles.hint} />
@@ -125,6 +121,5 @@ const styles = StyleSheet.create({
   },
   title: { fontWeight: 'bold', color: Settings.colorBlack },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
-  saveText: { flex: 1, color: Settings.colorBlack },
   hint: { flex: 1, color: Settings.colorBlackOpacity64 },
 });

@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { ArrowRightGrey } from '#/components/icons/Icons';
-import { InputCheckbox, InputRadioButtonList } from '#/components/inputs/ChoiceInputs';
+import { InputRadioButtonList } from '#/components/inputs/ChoiceInputs';
+import { ToggleRow } from '#/components/inputs/ToggleRow';
 import { BottomSheet } from '#/components/modals/BottomSheet';
 import { SheetHeader } from '#/components/modals/SheetHeader';
 import { Spinner } from '#/components/progress/Spinner';
@@ -137,14 +138,9 @@ export const ModalBottomSheetBrandFilter = ({
       }
     >
       {rows.map(({ key, name, isTicked, onPress }) => (
-        <PressArea key={key} onPress={onPress} accessibilityRole="none" style={styles.row}>
-          <InputCheckbox
-            checked={isTicked}
-            onChangeCheckBoxCustomizedValue={onPress}
-            accessibilityLabel={name}
-          />
-          <H5 textTitle={name} textStyle={styles.black} />
-        </PressArea>
+        <ToggleRow key={key} isOn={isTicked} onChange={onPress} style={styles.row}>
+          {name}
+        </ToggleRow>
       ))}
       {!brands.length && <Missing hasFailed={hasFailed} onTryAgain={onTryAgain} />}
     </BottomSheet>

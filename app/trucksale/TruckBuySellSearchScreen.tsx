@@ -1,7 +1,7 @@
 import { type ReactElement, useMemo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { CardGpsSettings } from '#/components/cards/SettingRows';
+import { GpsListCard } from '#/components/cards/SettingRows';
 import { Glyph } from '#/components/icons/Glyph';
 import { BackIconWhite, CloseIconBlack } from '#/components/icons/Icons';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
@@ -78,10 +78,9 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
   };
 
   private renderRow = (entry: ActiveTruckModelEntry) => (
-    <CardGpsSettings
+    <GpsListCard
       iconLeft={<Glyph name="magnify" size={20} color={Settings.colorGreyDark} />}
       headerTitle={entry.model}
-      headingTitleStyle={styles.model}
       onPressFullComponent={() => this.searchedItemPressed(entry)}
       customCardStyles={styles.row}
     />
@@ -117,6 +116,5 @@ export class TruckBuySellSearchScreen extends Screen<Props, State> {
 
 const styles = StyleSheet.create({
   field: { padding: 16 },
-  model: { fontWeight: 'normal' },
   row: { minHeight: 44, borderBottomWidth: 1, borderBottomColor: Settings.colorGrayLightest },
 });

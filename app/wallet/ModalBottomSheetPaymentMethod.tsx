@@ -42,8 +42,13 @@ export class ModalBottomSheetPaymentMethod extends Screen<Props, State> {
   state = empty;
   private service = new ReceivingMethodFormService(this, 'ModalBottomSheetPaymentMethod');
 
+  /** What was sent to be added without an answer, and may be there all the same. */
+  private unanswered?: string;
+  private typed = () => [this.state.selectedPaymentMethod, this.state.mobileNumber].join();
+
   componentDidUpdate({ modalVisibility: wasVisible }: Props) {
     if (wasVisible || !this.props.modalVisibility) return;
+    this.unanswered = undefined;
     const edited = this.props.seletedPaymentMethodToEdit;
     this.setState({
       ...empty,
@@ -87,12 +92,20 @@ export class ModalBottomSheetPaymentMethod extends Screen<Props, State> {
   refusalOfPaymentMethod() {
     const { mobileNumber, selectedPaymentMethod } = this.state;
     const edited = this.props.seletedPaymentMethodToEdit;
+    if (!edited && this.unanswered === this.typed()) {
+      this.responseOfSavedPaymentMethod();
+      return;
+    }
     const isUnchanged =
       edited?.phone_number === mobileNumber && edited.payment_method === selectedPaymentMethod;
-    this.setState({ isFetching: false, warning: 'Payment_Method_Already_Added' });
+    this.setState({
+      isFetching: false,
+      warning: isUnchanged ? undefined : 'Payment_Method_Already_Added',
+    });
     if (isUnchanged) this.props.parentCallBack(false, '');
   }
   checkErrorNetOrApi = (error?: unknown) => {
+    this.unanswered = this.typed();
     this.setState({ isFetching: false });
     this.props.parentCallBackForInternetOrApiIssue(true, error);
   };

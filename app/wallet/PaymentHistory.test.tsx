@@ -60,8 +60,8 @@ it('goes on from page to page, with one header for each day on the phone', async
   const at = (day: number, hour: number) => new Date(2024, 0, day, hour).toISOString();
   const pages = [
     page([commission(-1, at(6, 0)), commission(-2, at(5, 23))], { qv_transaction_offset: 2 }),
-    // A transaction that came meanwhile has pushed a row onto this page.
-    page([commission(-2, at(5, 23)), commission(-3, at(5, 22))], {
+    // Transactions that came meanwhile have pushed all rows onto this page.
+    page([commission(-1, at(6, 0)), commission(-2, at(5, 23)), commission(-3, at(5, 22))], {
       qv_transaction_offset: 2,
       settlement_offset: 1,
     }),

@@ -69,12 +69,19 @@ export class PaymentMethodList extends AccountListBase<OwnerPaymentMethod, State
     });
   };
 
+  /** As the back end has it: a change may have been saved though its answer was lost. */
+  private edited() {
+    const { accounts, seletedPaymentMethodToEdit: chosen } = this.state;
+    return (
+      chosen && (accounts?.find((account) => this.keyOf(account) === this.keyOf(chosen)) ?? chosen)
+    );
+  }
   protected renderSheet = () => (
     <ModalBottomSheetPaymentMethod
       modalVisibility={this.state.isFormOpen}
       modalHeader={title}
       hideModal={this.closeForm}
-      seletedPaymentMethodToEdit={this.state.seletedPaymentMethodToEdit}
+      seletedPaymentMethodToEdit={this.edited()}
       parentCallBack={this.parentCallBack}
       parentCallBackForInternetOrApiIssue={(_, error) => this.checkErrorNetOrApi(error)}
     />

@@ -95,6 +95,37 @@ describe.each(lists)('$load', ({ list, remove, load, full, rows, most }) => {
   });
 });
 
+test.each<[endpoint: string, open: () => Promise<unknown>, button: TextKey]>([
+  [
+    'POST appApi/addOwnerDisbursementAccounts',
+    async () => {
+      renderScreen(<WithdrawAccountAddNew />);
+      fireEvent.press(screen.getByText(i18n('Bkash_text')));
+    },
+    'Add_New',
+  ],
+  [
+    'POST appApi/addPaymentMethod',
+    async () => {
+      renderScreen(<PaymentMethodList />);
+      fireEvent.press(await screen.findByText(i18n('Add_New')));
+    },
+    'Add',
+  ],
+])('%s: what it has added without an answer is not refused', async (add, open, button) => {
+  const answers = [Response.json(null, { status: 502 }), Response.json({ qv_status: 3106 })];
+  backend.answer(add, () => answers.shift());
+  await open();
+  typeNumber('01911111111');
+  press(button);
+  fireEvent.press(await hasFailed());
+  await waitFor(() => {
+    // A button takes a second press after a while.
+    if (backend.sentTo(add).length < 2) press(button);
+    expect(showToast).toHaveBeenCalledWith(i18n('Add_Done'));
+  });
+});
+
 describe('an account for withdrawals', () => {
   const edit = 'POST appApi/editOwnerDisbursementAccount';
 
@@ -110,6 +141,8 @@ describe('an account for withdrawals', () => {
     fireEvent.press(await screen.findByText(i18n(said)));
     expect(screen.getByDisplayValue('01800000001')).toBeTruthy();
     expect(navigation.pop).not.toHaveBeenCalled();
+    typeNumber('0180000000');
+    expect(screen.queryByText(i18n('Number_Already_Saved'))).toBeNull();
   });
 
   test('is changed from what it is', async () => {

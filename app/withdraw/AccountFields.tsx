@@ -1,9 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { InputCheckbox } from '#/components/inputs/ChoiceInputs';
 import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
-import { SwitchPrimary } from '#/components/switches/Switches';
-import { Settings } from '#/components/theme/Settings';
-import { H5 } from '#/components/typography/Typography';
+import { ToggleRow } from '#/components/inputs/ToggleRow';
+import { SwitchMark } from '#/components/switches/Switches';
 import { i18n } from '#/foundation/i18n';
 import { typedMobileNumber } from '#/foundation/typedMobileNumber';
 import { Headline } from './WithdrawalPage';
@@ -46,14 +44,9 @@ export const AccountFields = ({ account, onChange, save }: Props) => {
         />
       </View>
       {save && (
-        <View style={styles.row}>
-          <InputCheckbox
-            checked={save.isChecked}
-            onChangeCheckBoxCustomizedValue={save.onPress}
-            accessibilityLabel={i18n('Save_Account')}
-          />
-          <H5 textTitle={i18n('Save_Account')} textStyle={styles.text} />
-        </View>
+        <ToggleRow isOn={save.isChecked} onChange={save.onPress}>
+          {i18n('Save_Account')}
+        </ToggleRow>
       )}
       {(!save || save.isChecked) && (
         <>
@@ -66,22 +59,17 @@ export const AccountFields = ({ account, onChange, save }: Props) => {
               account.accountName.length >= longestName ? i18n('Highest_15_Character') : undefined
             }
           />
-          <View style={styles.row}>
-            <SwitchPrimary
-              isSwitchOn={Number(account.isPrimaryAccount) === 1}
-              updateSwitchData={(isOn) => onChange({ isPrimaryAccount: isOn ? 1 : 0 })}
-              accessibilityLabel={i18n('Primary_Withdraw_Account')}
-            />
-            <H5 textTitle={i18n('Primary_Withdraw_Account')} textStyle={styles.text} />
-          </View>
+          <ToggleRow
+            isOn={Number(account.isPrimaryAccount) === 1}
+            onChange={(isOn) => onChange({ isPrimaryAccount: isOn ? 1 : 0 })}
+            Switch={SwitchMark}
+          >
+            {i18n('Primary_Withdraw_Account')}
+          </ToggleRow>
         </>
       )}
     </>
   );
 };
 
-const styles = StyleSheet.create({
-  field: { marginTop: 12 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
-  text: { flex: 1, color: Settings.colorBlackOpacity87 },
-});
+const styles = StyleSheet.create({ field: { marginTop: 12 } });

@@ -11,7 +11,6 @@ import { H5, H6 } from '#/components/typography/Typography';
 import { oneLineSize } from '#/components/typography/textScaling';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { showToast } from '#/platform/toast';
 import { disburseMethod } from './globalDisburseMethodList';
 import { WayOn } from './WayOn';
@@ -92,12 +91,6 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
     this.load();
   }
 
-  menuBackPress = () => {
-    navigation.pop();
-    // Who counts the accounts counts them anew.
-    setTimeout(() => navigation.refresh({ refreshTime: Math.random() }), 30);
-  };
-
   private renderRow = (account: Account) => {
     const { method, number, name, isPrimary } = this.cardOf(account);
     const { title, icon: Icon } = disburseMethod(method) ?? {};
@@ -134,11 +127,7 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
     const texts = this.texts();
     return (
       <View style={commonStyle.pageView}>
-        <MenuBar
-          title={texts.title}
-          leftIcon={<BackIconWhite />}
-          onPress={() => this.menuBackPress()}
-        />
+        <MenuBar title={texts.title} leftIcon={<BackIconWhite />} onPress={this.menuBackPress} />
         <LongList
           rows={accounts ?? none}
           keyOf={this.keyOf}

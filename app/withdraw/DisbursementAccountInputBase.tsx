@@ -3,6 +3,7 @@ import type { TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { ApiResult } from '#/foundation/records';
 import { type TypedAccount, typedAccountNumber } from './AccountFields';
+import type { DisbursementService } from './DisbursementService';
 import type { MfsMethod } from './globalDisburseMethodList';
 
 export interface AccountInputState extends StandardState, TypedAccount {
@@ -24,8 +25,14 @@ export abstract class DisbursementAccountInputBase<Props = {}, State = {}> exten
   Props,
   AccountInputState & State
 > {
+  protected abstract disburseModel: DisbursementService;
+
   protected change = (state: Partial<AccountInputState>) => {
-    if (!this.closed) this.setState(state as AccountInputState & State);
+    if (this.closed) return;
+    // What was said is said of the account that was typed before.
+    const isOther = 'accountNo' in state || 'activeMethod' in state;
+    const told = isOther && { errorSnackbarText: undefined };
+    this.setState({ ...told, ...state } as AccountInputState & State);
   };
   protected onPressCloseIconOfAlert = () => this.change({ errorSnackbarText: undefined });
 
@@ -34,10 +41,28 @@ export abstract class DisbursementAccountInputBase<Props = {}, State = {}> exten
     return !!activeMethod && typedAccountNumber(accountNo).isValid;
   }
 
+  /** What was sent to be added without an answer, and may be there all the same. */
+  private unanswered?: string;
+  private typedAccount = () => [this.state.activeMethod, this.state.accountNo].join();
+
+  protected async addAccount(method: MfsMethod) {
+    const { accountNo, accountName, isPrimaryAccount } = this.state;
+    const sent = this.typedAccount();
+    this.showModalLoading();
+    const answer = await this.disburseModel.addOwnerDisbursementAccount({
+      method,
+      accountNumber: accountNo,
+      accountName,
+      isPrimary: Number(isPrimaryAccount),
+    });
+    if (!answer) this.unanswered = sent;
+  }
+
   /** The answer to an account that is to be saved; true where it is one of the owner's now. */
   protected isSaved({ qv_status }: ApiResult) {
     this.hideModalLoading();
-    if (qv_status === 1000) return true;
+    const wasAdded = qv_status === 3106 && this.unanswered === this.typedAccount();
+    if (qv_status === 1000 || wasAdded) return true;
     if (qv_status === 3106) this.change({ errorSnackbarText: 'Number_Already_Saved' });
     else this.checkErrorNetOrApi();
     return false;

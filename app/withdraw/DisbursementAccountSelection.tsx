@@ -7,7 +7,6 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { resetDisbursementData } from '#/foundation/numbers';
 import {
   type AccountList,
   type DisbursementAccount,
@@ -16,6 +15,7 @@ import {
   type MfsAvailability,
 } from './DisbursementService';
 import type { MfsMethod } from './globalDisburseMethodList';
+import { resetDisbursementData } from './keepWithdrawal';
 import { isPrimary, MethodChoice } from './MethodChoice';
 import { sentTransfer } from './sentTransfer';
 import { BottomButton, Headline, WithdrawalPage } from './WithdrawalPage';

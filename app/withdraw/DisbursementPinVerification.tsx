@@ -56,19 +56,16 @@ export class DisbursementPinVerification extends Screen<{}, State> {
     void this.disburseModel.verifyPin(this.state.pinNumber);
   };
   responseOfPinVerification({ qv_status, verify_attempt, disbursment_token }: ApiResult) {
+    const isWrong = qv_status === 2009 || qv_status === 3001;
+    this.setState({ showSnackbar: isWrong && Number(verify_attempt) === 2 });
     if (qv_status === 1000) {
       globalState.globalDisbursmentToken = disbursment_token;
       if (this.isInFront()) navigation.push('Disbursement', { pinNumber: this.state.pinNumber });
       this.after(1000, () => this.setState({ disableOpacityChange: false, pinNumber: '' }));
     } else if (qv_status === 7003) {
       this.setState({ modalPinLockedVisibility: true, disableOpacityChange: false });
-    } else if (qv_status === 2009 || qv_status === 3001) {
-      this.setState({
-        isPinWrong: true,
-        disableOpacityChange: false,
-        showSnackbar: Number(verify_attempt) === 2,
-      });
-    } else this.checkErrorNetOrApi();
+    } else if (isWrong) this.setState({ isPinWrong: true, disableOpacityChange: false });
+    else this.checkErrorNetOrApi();
   }
 
   private onChangePin = (pinNumber: string) => {

@@ -13,7 +13,6 @@ import {
   accountInputState,
   DisbursementAccountInputBase,
 } from './DisbursementAccountInputBase';
-import type { DisbursementService } from './DisbursementService';
 import { keepWithdrawal } from './keepWithdrawal';
 import { Warning } from './Warning';
 
@@ -36,7 +35,6 @@ export abstract class DisbursementScreenBase<
   Props,
   Omit<DisbursementState, keyof AccountInputState> & State
 > {
-  protected abstract disburseModel: DisbursementService;
   protected abstract redirectToNextPage(): void;
 
   private keepChoice = () => {};
@@ -66,28 +64,14 @@ export abstract class DisbursementScreenBase<
     const { accountNo, accountName, isCheckedToSaveAccount } = this.state;
     globalState.globalSelectedDisburseAccount = { accountNo, accountName };
     this.keepChoice();
-    if (isCheckedToSaveAccount) void this.saveAccount();
+    if (isCheckedToSaveAccount) void this.addAccount(globalState.globalSelectedDisburseMethod);
     else this.redirectToNextPage();
   }
-  /** A number that was sent to be saved without an answer, and may be saved all the same. */
-  private unanswered?: string;
-  private async saveAccount() {
-    const { accountNo, accountName, isPrimaryAccount } = this.state;
-    this.showModalLoading();
-    const answer = await this.disburseModel.addOwnerDisbursementAccount({
-      method: globalState.globalSelectedDisburseMethod,
-      accountNumber: accountNo,
-      accountName,
-      isPrimary: isPrimaryAccount,
-    });
-    if (!answer) this.unanswered = accountNo;
-  }
   reponseOfOwnerPaymentAccountAdded(answer: ApiResult) {
-    const isHis = answer.qv_status === 3106 && this.unanswered === this.state.accountNo;
     if (answer.qv_status === 3105) {
       this.hideModalLoading();
       this.showAccountLimit(true);
-    } else if (this.isSaved(isHis ? { qv_status: 1000 } : answer)) {
+    } else if (this.isSaved(answer)) {
       // Coming back and going on again must not save it again.
       this.checkToSave(false);
       if (this.isInFront()) this.redirectToNextPage();

@@ -3,7 +3,7 @@ import { getEncryptedToken } from '#/foundation/ciphers';
 import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
 import { checkIfContainsGlobalResponseStatusCode } from '#/foundation/numbers';
-import { currentOwner } from '#/foundation/owner';
+import { currentOwner, ownerId } from '#/foundation/owner';
 import type { ApiResult, Id } from '#/foundation/records';
 import { type Call, isRecord, Service, type ServiceScreen } from '#/foundation/Service';
 import { currentSession } from '#/foundation/session';
@@ -143,8 +143,8 @@ export class DisbursementService extends Service<DisbursementScreen> {
   protected collection = this.page;
 
   protected callAnalytics(stage: 'try' | 'success' | 'fail', label: string, details: any) {
-    const { payload, ...rest } = details;
-    super.callAnalytics(stage, label, { ...payload, ...rest });
+    const { payload, responseStatus: errorStatus, ...rest } = details;
+    super.callAnalytics(stage, label, { ...payload, ...rest, errorStatus });
   }
 
   /** These answer with a number out of a list; whatever else comes is a failure. */
@@ -169,6 +169,7 @@ export class DisbursementService extends Service<DisbursementScreen> {
     return this.request({
       name: 'getOwnerDisbursementAccountList',
       endpoint: 'getOwnerDisbursementAccounts',
+      payload: { user_details_id: String(ownerId()) },
       send: ApiClient.getMethodNodeAPI,
       deliver: (answer: AccountList) =>
         this.ctx.reponseOfOwnerDisbursementAccountList?.({

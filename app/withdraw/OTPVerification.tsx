@@ -30,8 +30,11 @@ export class OTPVerification extends PinOtpScreenBase<Props, State> {
       encryptedPin: this.props.encryptedPin,
     });
   };
+  /** An answer was lost: the PIN may be set, and then the code is a wrong one now. */
+  private isUnsure = false;
   reponseOfSetPinUsingOTP(answer: ApiResult) {
     if (answer.qv_status === 1000) this.leadOn();
+    else if (answer.qv_status === 3502 && this.isUnsure) void this.findOut(true);
     else if (answer.qv_status === 3502) {
       this.setState({ wrongOTPError: true, disableOpacityChange: false });
     } else this.showRefusal(answer);
@@ -50,18 +53,21 @@ export class OTPVerification extends PinOtpScreenBase<Props, State> {
   }
 
   checkErrorNetOrApi = (error?: unknown) => {
+    this.isUnsure = true;
     this.setState({ disableOpacityChange: false });
     void checkErrorNetOrApi(this, error);
   };
-  /** Where only the answer was lost the PIN is set, and the code would be a wrong one now. */
-  tryAgainAfterErrorOccurence = async () => {
+  tryAgainAfterErrorOccurence = () => {
     this.hideStandardDialogs();
+    void this.findOut(false);
+  };
+  private async findOut(wrongOTPError: boolean) {
     this.setState({ disableOpacityChange: true });
     const { mfsSetPin = 1 } = (await loadOwner().catch(() => undefined)) ?? {};
     if (this.closed) return;
     if (Number(mfsSetPin) !== 1) this.leadOn();
-    else this.setState({ disableOpacityChange: false });
-  };
+    else this.setState({ disableOpacityChange: false, wrongOTPError });
+  }
 
   render() {
     return (

@@ -30,6 +30,9 @@ export const PinField = ({ onChangeText, instruction, ...field }: Props) => {
         keyboardType="number-pad"
         maxLength={pinLength}
         secureTextEntry={!isPasswordVisible}
+        // Whoever has the phone must not find it there.
+        autoComplete="off"
+        importantForAutofill="no"
         onChangeText={(text) => onChangeText(getOnlyDigit(westernDigits(text)))}
         onFocus={() => setIsFocused(true)}
         onBlur={() => setIsFocused(false)}

@@ -5,6 +5,7 @@ import { showToast } from '#/platform/toast';
 import { AccountFields } from './AccountFields';
 import { accountInputState, DisbursementAccountInputBase } from './DisbursementAccountInputBase';
 import { type DisbursementAccount, DisbursementService } from './DisbursementService';
+import { isPrimary } from './MethodChoice';
 import { MethodRows } from './MethodRow';
 import { Warning } from './Warning';
 import { BottomButton, Headline, Seperator, WithdrawalPage } from './WithdrawalPage';
@@ -18,7 +19,7 @@ const typed = (account: DisbursementAccount) => ({
   activeMethod: account.payment_method,
   accountNo: account.account_number ?? '',
   accountName: account.account_name ?? '',
-  isPrimaryAccount: account.is_primary,
+  isPrimaryAccount: isPrimary(account),
 });
 
 class WithdrawAccountForm extends DisbursementAccountInputBase<Props> {
@@ -26,21 +27,24 @@ class WithdrawAccountForm extends DisbursementAccountInputBase<Props> {
     ...accountInputState,
     ...(this.props.accountInformation && typed(this.props.accountInformation)),
   };
-  private disburseModel = new DisbursementService(this, 'DisbursementAmountSelection');
+  protected disburseModel = new DisbursementService(this, 'DisbursementAmountSelection');
 
   private continueWithSelectedInfo = () => {
     const { activeMethod, accountNo, accountName, isPrimaryAccount } = this.state;
+    const accountId = this.props.accountInformation?.mfs_account_id;
     if (!activeMethod) return;
-    const account = {
+    if (accountId === undefined) {
+      void this.addAccount(activeMethod);
+      return;
+    }
+    this.showModalLoading();
+    void this.disburseModel.editOwnerDisbursementAccount({
+      accountId,
       method: activeMethod,
       accountNumber: accountNo,
       accountName,
-      isPrimary: Number(isPrimaryAccount) === 1 ? 1 : 0,
-    };
-    const accountId = this.props.accountInformation?.mfs_account_id;
-    this.showModalLoading();
-    if (accountId === undefined) void this.disburseModel.addOwnerDisbursementAccount(account);
-    else void this.disburseModel.editOwnerDisbursementAccount({ ...account, accountId });
+      isPrimary: Number(isPrimaryAccount),
+    });
   };
   reponseOfOwnerPaymentAccountAdded(answer: ApiResult) {
     this.leave(answer, 'Add_Done');

@@ -56,7 +56,8 @@ interface WithdrawRequestScreen extends ServiceScreen {
 type Purpose = 'forHoldAmount' | 'toShowWithdrawRequestButton' | 'requestCreation';
 
 const request = 'withdraw/request';
-const at = (id?: Id) => `${request}/${encodeURIComponent(id ?? '')}`;
+/** Without its id a request would be asked of all of them. */
+const at = (id?: Id | null) => (id ? `${request}/${encodeURIComponent(id)}` : undefined);
 
 const bytesOf = (text: string) => new TextEncoder().encode(text);
 const proofOf = (code: string) =>
@@ -78,8 +79,12 @@ export class WithdrawRequestService extends Service<WithdrawRequestScreen> {
       response ?? { ...payload, error },
     );
   }
-  private request<Answer>(call: Omit<Call<Answer>, 'label'>) {
-    return this.run<Answer>({ label: call.name, ...call });
+  private async request<Answer>({
+    endpoint,
+    ...call
+  }: Omit<Call<Answer>, 'label' | 'endpoint'> & { endpoint?: string }) {
+    if (endpoint) return this.run<Answer>({ label: call.name, endpoint, ...call });
+    this.checkErrorNetOrApi();
   }
 
   private keep(ticket: Partial<WithdrawRequestTicket> | null) {

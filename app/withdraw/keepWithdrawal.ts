@@ -14,6 +14,17 @@ const chosen = () => {
   };
 };
 
+/** Another withdrawal begins. */
+export const resetDisbursementData = (): void => {
+  Object.assign(globalState, {
+    globalSelectedDisburseMethod: null,
+    globalSelectedDisburseAccount: null,
+    globalSelectedDisburseAmount: 0,
+    globalSavedWithdrawAccountCount: 0,
+    globalHasPrimaryWithdrawAccount: false,
+  });
+};
+
 /**
  * A notification may lead an owner from this page to another withdrawal. When he comes back, what he
  * had chosen here is chosen again. Returns what is to be called when the page itself has changed it.

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { currentOwner } from '#/foundation/owner';
@@ -88,10 +88,20 @@ test('the code sets the PIN, though the record of the owner does not come', asyn
   expect(answer.qv_status).toBe(1000);
 });
 
+test('no other code is sent while one is being checked', async () => {
+  await openCodePage();
+  backend.answer(setPin, () => new Promise(() => {}));
+  for (const code of ['1111', '2222']) typeCode(code);
+  fireEvent.press(screen.getByLabelText(i18n('Next')));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(backend.sentTo(setPin)).toHaveLength(1);
+});
+
 test.each([
-  ['a PIN that was set though the answer got lost leads on', 0],
-  ['a code that never arrived can be sent again', 1],
-])('%s', async (_, mfsSetPin) => {
+  ['a PIN that was set though the answer got lost leads on', 0, 0],
+  ['a code that never arrived can be sent again', 1, 1000],
+  ['a code that has served after all leads on', 1, 3502],
+])('%s', async (_, mfsSetPin, qv_status) => {
   await openCodePage();
   backend.answer(setPin, ({ owner }) => {
     owner.info.mfsSetPin = mfsSetPin;
@@ -100,7 +110,10 @@ test.each([
   typeCode(backend.outbox[0].code);
   await tryAgain();
   if (mfsSetPin) {
-    backend.answer(setPin, { body: { qv_status: 1000 } });
+    backend.answer(setPin, ({ owner }) => {
+      owner.info.mfsSetPin = 0;
+      return { qv_status };
+    });
     await waitFor(() =>
       expect(screen.getByLabelText(i18n('Next')).props.accessibilityState?.disabled).toBeFalsy(),
     );

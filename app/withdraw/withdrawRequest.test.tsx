@@ -3,6 +3,7 @@ import { encode } from 'uqr';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { currentOwner } from '#/foundation/owner';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { pass } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
@@ -66,9 +67,13 @@ test('an owner shows a code that lasts a minute, and gets another one', async ()
 });
 
 test('somebody else who collects the money needs no code', async () => {
-  backend.answer(lookup, { body: { ...found, receiver_type: 'other', receiver_name: 'করিম' } });
+  const lacking = { requested_amount: undefined, receiver_phone: null };
+  backend.answer(lookup, {
+    body: { ...found, ...lacking, receiver_type: 'other', receiver_name: 'করিম' },
+  });
   renderScreen(<PaymentWithdrawRequestDetails />);
   await screen.findByText(/করিম$/);
+  expect(screen.queryByText(/undefined|null/)).toBeNull();
   expect(screen.queryByText(i18n('Withdraw_Showing_QR_Code'))).toBeNull();
   expect(backend.sentTo(qrcode)).toEqual([]);
 });
@@ -116,6 +121,12 @@ test('a ledger keeps the request that it knows until there is none', async () =>
   backend.answer(lookup, { body: null });
   await look();
   expect(ledger.state.withdrawRequest).toBeNull();
+
+  // Nobody asks for the requests of everybody.
+  Object.assign(currentOwner() ?? {}, { phone: null });
+  await look();
+  expect(backend.sentTo(lookup)).toHaveLength(3);
+  expect(ledger.checkErrorNetOrApi).toHaveBeenCalledTimes(2);
 });
 
 test('a one-time code is proven without being sent, and no report holds the proof', async () => {

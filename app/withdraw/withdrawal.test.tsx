@@ -3,7 +3,6 @@ import type { ReactElement } from 'react';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { resetDisbursementData } from '#/foundation/numbers';
 import { clearStorage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { pass, press } from '#/testing/press';
@@ -15,6 +14,7 @@ import { DisbursementAmountSelection } from './DisbursementAmountSelection';
 import { DisbursementPinVerification } from './DisbursementPinVerification';
 import { DisbursementProcessing } from './DisbursementProcessing';
 import { DisbursementService } from './DisbursementService';
+import { resetDisbursementData } from './keepWithdrawal';
 
 const backend = useBackend();
 
@@ -178,6 +178,7 @@ describe('the PIN', () => {
     await screen.findByText(i18n('Pin_Attempt'));
     await enter('3333');
     await screen.findByText(i18n('Pin_Locked'));
+    expect(screen.queryByText(i18n('Pin_Attempt'))).toBeNull();
   });
 
   test('leads on and is forgotten, and comes into no report', async () => {

@@ -86,6 +86,7 @@ export const acceptBid = (world: World, owner: Owner, bid: Trip) => {
     owner_price: owner_rate,
     trip_price: owner_rate,
     actual_rate,
+    trip_commission: owner_rate - actual_rate,
     owner_id: owner.info.user_details_id,
     owner_name: owner.info.name,
     owner_phone: owner.phone,

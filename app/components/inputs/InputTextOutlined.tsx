@@ -16,6 +16,7 @@ import { Glyph, type GlyphName } from '#/components/icons/Glyph';
 import { Settings } from '#/components/theme/Settings';
 import { TextPrimary, TextSecondary } from '#/components/typography/Typography';
 import { type TextKey, textOrEmpty } from '#/foundation/i18n';
+import { localDigits } from '#/foundation/numbers';
 import { useNativeDriver } from '#/platform/nativeDriver';
 import { Tooltip } from './Tooltip';
 
@@ -35,6 +36,8 @@ type FieldProps = Pick<
   | 'multiline'
   | 'numberOfLines'
   | 'textContentType'
+  | 'autoComplete'
+  | 'importantForAutofill'
   | 'textAlignVertical'
   | 'blurOnSubmit'
   | 'onSubmitEditing'
@@ -195,6 +198,8 @@ export function InputTextOutlined(props: InputTextOutlinedProps) {
           keyboardType={props.keyboardType}
           secureTextEntry={props.secureTextEntry}
           textContentType={props.textContentType}
+          autoComplete={props.autoComplete}
+          importantForAutofill={props.importantForAutofill}
           textAlignVertical={props.textAlignVertical ?? (multiline ? 'top' : 'center')}
           blurOnSubmit={props.blurOnSubmit}
           returnKeyType={props.inputTextReturnKeyType}
@@ -246,7 +251,7 @@ export function InputTextOutlined(props: InputTextOutlinedProps) {
           />
           {props.textCounter && (
             <TextPrimary
-              textTitle={maxLength ? `${value.length}/${maxLength}` : value.length}
+              textTitle={localDigits(`${value.length}${maxLength ? `/${maxLength}` : ''}`)}
               textStyle={styles.hint}
             />
           )}

@@ -2,7 +2,7 @@ import type { ReactElement, ReactNode } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { ButtonMediumTertiary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
-import { CheckBoxActive, CheckBoxInactive } from '#/components/icons/Icons';
+import { ToggleRow } from '#/components/inputs/ToggleRow';
 import { homeFilterCompanyStyle } from '#/components/styles/HomeStyles';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
@@ -14,21 +14,11 @@ interface TickBoxRowProps {
   children: ReactNode;
 }
 
-export const TickBoxRow = ({ checked, onPress, children }: TickBoxRowProps) => {
-  const Box = checked ? CheckBoxActive : CheckBoxInactive;
-  return (
-    <PressArea
-      onPress={onPress}
-      pressOpacity={0.7}
-      accessibilityRole="checkbox"
-      aria-checked={!!checked}
-      style={styles.row}
-    >
-      <View style={styles.content}>{children}</View>
-      <Box width={20} height={20} />
-    </PressArea>
-  );
-};
+export const TickBoxRow = ({ checked, onPress, children }: TickBoxRowProps) => (
+  <ToggleRow isOn={!!checked} onChange={onPress} markLast pressOpacity={0.7} style={styles.row}>
+    {children}
+  </ToggleRow>
+);
 
 interface Button {
   title: string;
@@ -84,16 +74,12 @@ const styles = StyleSheet.create({
   list: { flex: 1 },
   rows: { paddingBottom: 40 },
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
     minHeight: 60,
     marginBottom: 1,
     paddingHorizontal: 16,
     paddingVertical: 8,
     backgroundColor: Settings.colorWhite,
   },
-  content: { flex: 1 },
   undo: { minHeight: 44, justifyContent: 'center' },
   undoText: { color: Settings.colorTextGrayLight },
   apply: { width: '52%' },

@@ -4,9 +4,7 @@ import { PressArea, type PressAreaProps } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 import { raised } from '#/platform/raised';
 
-interface ToggleProps extends Omit<PressAreaProps, 'onPress'> {
-  on: boolean;
-  onChange: (on: boolean) => void;
+interface Look {
   color: ColorValue;
   width?: number;
   /** how high the knob is, and the track */
@@ -14,49 +12,73 @@ interface ToggleProps extends Omit<PressAreaProps, 'onPress'> {
   knobColor?: ColorValue;
 }
 
-/** The platform's own takes touches only on itself, which is half as high as a finger needs. */
-const Toggle = ({
-  on,
-  onChange,
+const Mark = ({
+  isOn,
   color,
   width = 40,
   heights: [knob, track] = [20, 14],
   knobColor = Settings.colorWhite,
-  style,
-  ...area
-}: ToggleProps) => (
-  <PressArea
-    accessibilityRole="switch"
-    aria-checked={on}
-    hitSlop={(44 - knob) / 2}
-    pressOpacity={1}
-    {...area}
-    onPress={() => onChange(!on)}
-    style={[styles.area, { width, height: knob }, area.disabled && styles.disabled, style]}
-  >
+}: Look & { isOn: boolean }) => (
+  <View style={[styles.mark, { width, height: knob }]}>
     <View style={{ height: track, borderRadius: track / 2, backgroundColor: color }} />
     <View
       style={[
         styles.knob,
-        { left: on ? width - knob : 0, width: knob, backgroundColor: knobColor },
+        { left: isOn ? width - knob : 0, width: knob, backgroundColor: knobColor },
       ]}
     />
-  </PressArea>
+  </View>
+);
+
+interface MarkProps {
+  isOn: boolean;
+  color?: ColorValue;
+}
+
+/** Only drawn, for a `ToggleRow`. */
+export const SwitchMark = ({ isOn, color = Settings.colorPrimary }: MarkProps) => (
+  <Mark isOn={isOn} color={isOn ? color : Settings.toggleColorGray} />
+);
+export const SmallSwitchMark = ({ isOn }: MarkProps) => (
+  <Mark
+    isOn={isOn}
+    color={isOn ? Settings.colorGreen : Settings.toggleColorGray}
+    width={32}
+    heights={[16, 11]}
+  />
+);
+
+interface ToggleProps extends Omit<PressAreaProps, 'onPress'> {
+  on: boolean;
+  onChange: (on: boolean) => void;
+}
+
+/** The platform's own takes touches only on itself, which is half as high as a finger needs. */
+const Toggle = ({ on, onChange, style, ...area }: ToggleProps) => (
+  <PressArea
+    accessibilityRole="switch"
+    aria-checked={on}
+    hitSlop={12}
+    pressOpacity={1}
+    {...area}
+    onPress={() => onChange(!on)}
+    style={[area.disabled && styles.disabled, style]}
+  />
 );
 
 /** Shows a position that nobody hears of. */
 export function Switch({ accessibilityLabel }: Pick<PressAreaProps, 'accessibilityLabel'>) {
   const [on, setOn] = useState(false);
   return (
-    <Toggle
-      on={on}
-      onChange={setOn}
-      accessibilityLabel={accessibilityLabel}
-      color={Settings.badgeGray}
-      width={58}
-      heights={[26, 12]}
-      knobColor={on ? Settings.colorSecondary : Settings.backgroundGray}
-    />
+    <Toggle on={on} onChange={setOn} accessibilityLabel={accessibilityLabel}>
+      <Mark
+        isOn={on}
+        color={Settings.badgeGray}
+        width={58}
+        heights={[26, 12]}
+        knobColor={on ? Settings.colorSecondary : Settings.backgroundGray}
+      />
+    </Toggle>
   );
 }
 
@@ -69,14 +91,9 @@ export const SmallSwitch = ({
   onPress?: (isOn: boolean) => void;
   accessibilityLabel: string;
 }) => (
-  <Toggle
-    accessibilityLabel={accessibilityLabel}
-    on={isOn}
-    onChange={onPress}
-    color={isOn ? Settings.colorGreen : Settings.toggleColorGray}
-    width={32}
-    heights={[16, 11]}
-  />
+  <Toggle accessibilityLabel={accessibilityLabel} on={isOn} onChange={onPress} hitSlop={14}>
+    <SmallSwitchMark isOn={isOn} />
+  </Toggle>
 );
 
 interface SwitchPrimaryProps {
@@ -91,7 +108,7 @@ interface SwitchPrimaryProps {
 export function SwitchPrimary({
   isSwitchOn = false,
   updateSwitchData,
-  color = Settings.colorPrimary,
+  color,
   disabled,
   style,
   accessibilityLabel,
@@ -107,14 +124,15 @@ export function SwitchPrimary({
         setOn(value);
         updateSwitchData?.(value);
       }}
-      color={on ? color : Settings.toggleColorGray}
       style={[styles.primary, style]}
-    />
+    >
+      <SwitchMark isOn={on} color={color} />
+    </Toggle>
   );
 }
 
 const styles = StyleSheet.create({
-  area: { justifyContent: 'center' },
+  mark: { justifyContent: 'center' },
   knob: { position: 'absolute', height: '100%', borderRadius: 13, ...raised(2) },
   primary: { top: 2 },
   disabled: { opacity: 0.4 },

@@ -25,6 +25,14 @@ const styles = StyleSheet.create({
   secondary: { fontSize: 10, lineHeight: 16 },
 });
 
+/** What a missing field leaves of a text that is joined of several. */
+const missing = /৳?\s*\b(?:undefined|null|NaN)\b/g;
+const withoutMissing = (text: ReactNode): ReactNode => {
+  if (typeof text === 'string') return text.replace(missing, '');
+  if (Number.isNaN(text)) return '';
+  return Array.isArray(text) ? text.map(withoutMissing) : text;
+};
+
 function draw(
   { textTitle, textStyle, numberOfLines }: TypographyProps,
   style: TextStyle,
@@ -39,7 +47,7 @@ function draw(
       onPress={onPress && (() => onPress())}
       accessibilityRole={onPress && 'button'}
     >
-      {textTitle}
+      {withoutMissing(textTitle)}
     </Text>
   );
 }

@@ -1,5 +1,6 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { PressArea } from '#/components/buttons/PressArea';
 import { CardGpsSettings } from '#/components/cards/SettingRows';
 import {
   ArrowRightGrey,
@@ -13,12 +14,14 @@ import {
   Speed,
   Unplug,
 } from '#/components/icons/Icons';
+import { ToggleRow } from '#/components/inputs/ToggleRow';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalBottomSheetSpeedLimit } from '#/components/modals/ChooserSheets';
 import { NotInPackageSheet } from '#/components/modals/NotInPackageSheet';
 import { commonStyle } from '#/components/styles/commonStyle';
-import { SmallSwitch } from '#/components/switches/Switches';
+import { SmallSwitchMark } from '#/components/switches/Switches';
 import { Settings } from '#/components/theme/Settings';
+import { H5, H6 } from '#/components/typography/Typography';
 import { analyticsfunctionhelpcheck } from '#/foundation/analytics/AnalyticsHelpers';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
@@ -161,22 +164,32 @@ export class GpsAlertSettings extends Screen<Props, State> {
   private renderRow = (row: GpsAlertRow, position: number) => {
     const Icon = icons[row.icon];
     return (
-      <CardGpsSettings
+      <View
         key={row.alertName}
-        iconLeft={<Icon width={32} height={32} />}
-        headerTitle={row.title}
-        subHeaderTitle={row.subTitle}
-        speedLimit={row.subTitle && `${getNumbersFromString(this.state.speedLimitValue)} কিলো/ঘণ্টা`}
-        onPressText={this.openSpeedLimit}
-        buttonRight={
-          <SmallSwitch
-            isOn={this.state.isOn[row.alertName]}
-            onPress={(isOn) => this.togglePressed(isOn, row)}
-            accessibilityLabel={row.title}
-          />
-        }
-        customCardStyles={(position < rows.length - 1 || !this.source.isDemo) && styles.rule}
-      />
+        style={(position < rows.length - 1 || !this.source.isDemo) && styles.rule}
+      >
+        <ToggleRow
+          isOn={!!this.state.isOn[row.alertName]}
+          onChange={(isOn) => this.togglePressed(isOn, row)}
+          Switch={SmallSwitchMark}
+          markLast
+          style={styles.row}
+        >
+          <View style={styles.words}>
+            <Icon width={32} height={32} />
+            <H5 textTitle={row.title} textStyle={styles.title} />
+          </View>
+        </ToggleRow>
+        {row.subTitle && (
+          <PressArea onPress={this.openSpeedLimit} style={styles.limit}>
+            <H6 textTitle={row.subTitle} textStyle={styles.black} />
+            <H6
+              textTitle={`${getNumbersFromString(this.state.speedLimitValue)} কিলো/ঘণ্টা`}
+              textStyle={styles.blue}
+            />
+          </PressArea>
+        )}
+      </View>
     );
   };
 
@@ -233,4 +246,17 @@ export class GpsAlertSettings extends Screen<Props, State> {
 
 const styles = StyleSheet.create({
   rule: { borderBottomWidth: 1, borderBottomColor: Settings.colorGrayLightest },
+  row: { minHeight: 52, paddingHorizontal: 16, paddingVertical: 8 },
+  words: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  title: { flex: 1, fontWeight: 'bold', color: Settings.colorBlack },
+  // Below the title, so that neither lies in the other's way.
+  limit: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    marginTop: -8,
+    marginStart: 60,
+    paddingBottom: 12,
+  },
+  black: { color: Settings.colorBlack },
+  blue: { color: Settings.colorPrimary },
 });

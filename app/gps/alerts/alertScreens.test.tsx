@@ -54,7 +54,7 @@ it('tells of a switch that failed after the page was left, and of no load', asyn
     backend.answer(endpoint, () => left.then(() => new Response('{}', fail)));
   }
   const { unmount } = renderScreen(<GpsAlertSettings imeiID={77} />);
-  fireEvent.press(screen.getByLabelText('ওভারস্পিড এলার্ট'));
+  fireEvent.press(screen.getByText('ওভারস্পিড এলার্ট'));
   await waitFor(() => expect(backend.sentTo(change)).toHaveLength(1));
   unmount();
   leave();

@@ -18,6 +18,7 @@ export {
   InputTextNew,
   InputTextSmall,
 } from '#/components/inputs/TextInputs';
+export { ToggleRow } from '#/components/inputs/ToggleRow';
 
 /** A name without a component. */
 export const InputPicker = undefined;

@@ -1,5 +1,6 @@
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { SwitchPrimary } from '#/components/switches/Switches';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ToggleRow } from '#/components/inputs/ToggleRow';
+import { SwitchMark } from '#/components/switches/Switches';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 
@@ -13,6 +14,10 @@ interface Props {
   onSwitchToggle: (isOn: boolean) => void;
 }
 
+const Mark = ({ isOn }: { isOn: boolean }) => (
+  <SwitchMark isOn={isOn} color={Settings.colorSecondary} />
+);
+
 export const CardWithToggle = ({
   cardTitleText,
   cardTitleStyle,
@@ -22,34 +27,24 @@ export const CardWithToggle = ({
   isSwitchDisabled,
   onSwitchToggle,
 }: Props) => (
-  <View style={[styles.card, cardContainerStyle]}>
-    <View style={styles.texts}>
-      <H5
-        textTitle={cardTitleText}
-        textStyle={[styles.title, cardTitleStyle, isSwitchDisabled && styles.disabled]}
-      />
-      {!!cardSubTitleText && <H6 textTitle={cardSubTitleText} textStyle={styles.subTitle} />}
-    </View>
-    <SwitchPrimary
-      accessibilityLabel={cardTitleText}
-      isSwitchOn={cardToggleStatus}
-      updateSwitchData={onSwitchToggle}
-      disabled={isSwitchDisabled}
-      color={Settings.colorSecondary}
+  <ToggleRow
+    isOn={cardToggleStatus}
+    onChange={onSwitchToggle}
+    Switch={Mark}
+    markLast
+    disabled={isSwitchDisabled}
+    style={[styles.card, cardContainerStyle]}
+  >
+    <H5
+      textTitle={cardTitleText}
+      textStyle={[styles.title, cardTitleStyle, isSwitchDisabled && styles.disabled]}
     />
-  </View>
+    {!!cardSubTitleText && <H6 textTitle={cardSubTitleText} textStyle={styles.subTitle} />}
+  </ToggleRow>
 );
 
 const styles = StyleSheet.create({
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
-    minHeight: 52,
-    paddingHorizontal: 16,
-    paddingVertical: 8,
-  },
-  texts: { flex: 1 },
+  card: { minHeight: 52, paddingHorizontal: 16, paddingVertical: 8 },
   title: { fontWeight: 'bold', color: Settings.colorBlack },
   subTitle: { color: Settings.colorBlackOpacity64 },
   disabled: { color: Settings.colorDisabledText },

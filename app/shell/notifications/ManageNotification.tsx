@@ -1,10 +1,11 @@
+import { useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { BackIconWhite } from '#/components/icons/Icons';
+import { ToggleRow } from '#/components/inputs/ToggleRow';
 import { MenuBar } from '#/components/menubars/MenuBars';
 import { commonStyle } from '#/components/styles/commonStyle';
-import { Switch } from '#/components/switches/Switches';
+import { SwitchMark } from '#/components/switches/Switches';
 import { Settings } from '#/components/theme/Settings';
-import { H5 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 
@@ -23,6 +24,15 @@ const samples = [
   'অফার',
 ];
 
+const Sample = ({ name }: { name: string }) => {
+  const [isOn, setIsOn] = useState(false);
+  return (
+    <ToggleRow isOn={isOn} onChange={setIsOn} Switch={SwitchMark} markLast style={styles.row}>
+      {name}
+    </ToggleRow>
+  );
+};
+
 /** A sketch of finer settings: its switches are bound to nothing. */
 export const ManageNotification = () => (
   <View style={commonStyle.pageView}>
@@ -34,25 +44,16 @@ export const ManageNotification = () => (
     <FlatList
       data={samples}
       keyExtractor={(sample) => sample}
-      renderItem={({ item }) => (
-        <View style={styles.row}>
-          <H5 textTitle={item} textStyle={styles.label} />
-          <Switch accessibilityLabel={item} />
-        </View>
-      )}
+      renderItem={({ item }) => <Sample name={item} />}
     />
   </View>
 );
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 12,
     minHeight: 52,
     paddingHorizontal: 16,
     borderBottomWidth: 1,
     borderColor: Settings.colorBorderGray,
   },
-  label: { flex: 1 },
 });

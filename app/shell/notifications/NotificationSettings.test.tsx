@@ -25,7 +25,7 @@ beforeEach(async () => {
   await storage.set('notificationToggleStates', toggles);
 });
 
-const toggle = (key: keyof typeof toggles) => screen.findByLabelText(i18n(key));
+const toggle = (key: keyof typeof toggles) => screen.findByText(i18n(key));
 const stored = () => storage.get('notificationToggleStates');
 
 it('rules all trips with the first switch and tells the phone', async () => {
@@ -35,7 +35,7 @@ it('rules all trips with the first switch and tells the phone', async () => {
     Object.keys(toggles).map((key) => [key, key === 'GPS_Notification']),
   );
   await waitFor(async () => expect(await stored()).toEqual(off));
-  expect(screen.queryByLabelText(i18n('General_trip'))).toBeNull();
+  expect(screen.queryByText(i18n('General_trip'))).toBeNull();
   await waitFor(() => expect(handOver).toHaveBeenLastCalledWith(JSON.stringify(off)));
 
   fireEvent.press(screen.getByText(i18n('press_reset')));
@@ -46,8 +46,8 @@ it('rules all trips with the first switch and tells the phone', async () => {
 it('offers only the kinds of trips that the owner can get', async () => {
   renderScreen(<NotificationSettings />);
   await toggle('Corporate_trip');
-  expect(screen.queryByLabelText(i18n('Vendor_trip'))).toBeNull();
-  expect(screen.queryByLabelText(i18n('Shifting_trip'))).toBeNull();
+  expect(screen.queryByText(i18n('Vendor_trip'))).toBeNull();
+  expect(screen.queryByText(i18n('Shifting_trip'))).toBeNull();
 });
 
 it('leads to the settings of the phone while they keep notifications away', async () => {
@@ -57,6 +57,6 @@ it('leads to the settings of the phone while they keep notifications away', asyn
   renderScreen(<NotificationSettings />);
   fireEvent.press(await screen.findByText(i18n('TimeZoneError_Go_To_Settings')));
   expect(open).toHaveBeenCalled();
-  expect((await toggle('GPS_Notification')).props.accessibilityState?.disabled).toBe(true);
+  for (const one of screen.getAllByRole('switch')) expect(one).toBeDisabled();
   expect(screen.queryByText(i18n('press_reset'))).toBeNull();
 });

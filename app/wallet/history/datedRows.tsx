@@ -24,7 +24,7 @@ export const withPage = <Item,>(
   let last = dayOf(rows.at(-1)?.item);
   // What is booked meanwhile pushes the last rows of a page onto the next one.
   const shown = new Set(
-    rows.slice(rows.length - page.length).map(({ item }) => JSON.stringify(item)),
+    rows.slice(Math.max(0, rows.length - page.length)).map(({ item }) => JSON.stringify(item)),
   );
   const isNew = (item: Item) => !shown.has(JSON.stringify(item));
   const added = page.filter(isNew).map((item) => {

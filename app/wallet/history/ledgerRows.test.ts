@@ -69,7 +69,7 @@ it('shows what was asked for where a withdrawal has no amount of its own', () =>
       { ...row, total_requested_amount: 500, last_transaction_amount },
       'qv_transport',
     ).amount;
-  expect([amountOf(-300), amountOf(0), amountOf()]).toEqual([-300, 500, 500]);
+  expect([amountOf(-300), amountOf(0), amountOf()]).toEqual([-300, -500, -500]);
 });
 
 it.each([

@@ -115,10 +115,9 @@ const ledgerRows: LedgerRow[] = [
       (type === 'qv_settlement' && reason === 'Settlement Disburse'),
     title: 'Done_Withdraw',
     id: withdrawal,
+    // What was asked for has no sign.
     amount: (item) =>
-      Number(item.last_transaction_amount)
-        ? item.last_transaction_amount
-        : item.total_requested_amount,
+      -Math.abs(Number(item.last_transaction_amount) || Number(item.total_requested_amount)),
   },
   {
     kind: 'LoadUnload',

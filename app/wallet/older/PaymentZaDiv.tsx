@@ -20,10 +20,6 @@ import { PayableLedgerBase } from './PayableLedgerBase';
 import { zaDivCard } from './payableCards';
 import type { PayableHistoryItem } from './payableRecords';
 
-interface Props {
-  /** Changes when the owner comes back from his payment methods. */
-  refreshTime?: number;
-}
 interface State {
   withdrawRequest: WithdrawRequestTicket | null;
   methodCount: number;
@@ -31,7 +27,7 @@ interface State {
 }
 
 /** What the owner gets from the company, in the older form. */
-export class PaymentZaDiv extends PayableLedgerBase<Props, State> {
+export class PaymentZaDiv extends PayableLedgerBase<{}, State> {
   state: HistoryState<PayableHistoryItem> & State = {
     ...historyState,
     withdrawRequest: null,
@@ -56,13 +52,11 @@ export class PaymentZaDiv extends PayableLedgerBase<Props, State> {
   componentDidMount() {
     super.componentDidMount();
     void loadOwner().catch(() => {});
-    void this.methods.getOwnerActivePaymentMethods();
+    // He may come back from his payment methods.
+    this.onFocus(() => void this.methods.getOwnerActivePaymentMethods());
     this.listen('zaDivUpdate', () => {
       if (this.isInFront()) this.refreshPage();
     });
-  }
-  componentDidUpdate({ refreshTime }: Props) {
-    if (refreshTime !== this.props.refreshTime) void this.methods.getOwnerActivePaymentMethods();
   }
   responseOfOwnerBalanceWithCreditLimit() {
     super.responseOfOwnerBalanceWithCreditLimit();
@@ -103,13 +97,13 @@ export class PaymentZaDiv extends PayableLedgerBase<Props, State> {
       </>
     );
   }
+  protected isCovered = () => !!this.state.withdrawRequest?.amount;
   protected renderOver() {
-    const { withdrawRequest, modalHoldAmountInfoVisibility } = this.state;
     return (
       <>
-        {!!withdrawRequest?.amount && <SeeWithdrawRequestButton />}
+        {this.isCovered() && <SeeWithdrawRequestButton />}
         <ModalBottomSheetConfirmationWithIcon
-          modalPrimaryVisibility={modalHoldAmountInfoVisibility}
+          modalPrimaryVisibility={this.state.modalHoldAmountInfoVisibility}
           hideModalPrimary={this.isHoldShown(false)}
           {...holdInfo()}
         />
