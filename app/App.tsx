@@ -21,6 +21,9 @@ const ModalPriceRangeTrip = lazy(() =>
 const LocationFileUpdater = lazy(() =>
   import('#/shell/LocationFileUpdater').then((file) => ({ default: file.LocationFileUpdater })),
 );
+const MoneyNotice = lazy(() =>
+  import('#/shell/MoneyNotice').then((file) => ({ default: file.MoneyNotice })),
+);
 const ModalUpdateNeeded = lazy(() =>
   import('#/components/modals/ModalUpdateNeeded').then((file) => ({
     default: file.ModalUpdateNeeded,
@@ -121,6 +124,7 @@ export class App extends Component {
             <Suspense fallback={null}>
               {!updatingLocation && <ModalPriceRangeTrip />}
               <LocationFileUpdater toggleStackView={this.toggleStackView} />
+              <MoneyNotice />
               <ModalUpdateNeeded />
             </Suspense>
           )}

@@ -37,10 +37,10 @@ journey(
     const made = payments(backend.world);
     assert.deepEqual(
       made.map(({ choice }) => choice),
-      [undefined, 'pay'],
+      ['pay'],
     );
 
-    const [{ truckId, truckNo }] = made[1].order.truckAndPackageInfo;
+    const [{ truckId, truckNo }] = made[0].order.truckAndPackageInfo;
     await open('GpsDigitalInvoiceTab', { currentTruckId: truckId, truckNo });
     await shown(page, '৳ ৪৮০০').waitFor();
     const receipt = page.waitForEvent('download');

@@ -18,7 +18,7 @@ journey(
     await goAhead();
     await shown(gateway, '5200 taka').waitFor();
 
-    // Whoever leaves it before he has paid still owes the same.
+    // Whoever leaves it before he has paid still owes the same, and comes back to the same payment.
     await page.goBack();
     await arriveAt(page, 'PaymentPortal');
     await shown(page, '5200').waitFor();
@@ -33,7 +33,7 @@ journey(
     await shown(page, '৳৫২০০').waitFor();
     assert.deepEqual(
       payments(backend.world).map(({ choice }) => choice),
-      [undefined, 'pay'],
+      ['pay'],
     );
   },
 );

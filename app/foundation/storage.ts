@@ -17,7 +17,9 @@ const secretKeys = ['jwt', 'refreshToken'];
 const keptByClearing = new Set([
   'askedPictures',
   'begunPackagePayments',
+  'moneyMovements',
   'salePostDrafts',
+  'sentTransfer',
   'unsentTruckPictures',
   'homeTooltipsSeenFlag',
   'homeGpsServiceTooltipsSeenFlag',
@@ -70,6 +72,8 @@ export const storage = {
   /** Never fails. */
   set: (key: string, value: unknown): Promise<void> => inTurn(() => write(key, value)),
   remove: (key: string): Promise<void> => inTurn(() => remove(key)),
+  /** False where the phone has no room for what was written last: the next run won't know of it. */
+  isKept: (key: string): Promise<boolean> => inTurn(async () => !unwritten.has(key)),
   /** Reads, changes and writes one key with nothing in between; what can't be read counts as null. */
   update: <T>(key: string, change: (old: T | null) => T): Promise<T> =>
     inTurn(async () => {

@@ -71,6 +71,10 @@ export const expiryText = (days: number, today = new Date()) => {
   return `${last.getFullYear()}-${month}-${last.getDate()} 23:59:59`;
 };
 
+/** The last day of a truck's package, if it is bought today. */
+export const expiryOf = (truck: GpsTruckRecord, offer: GpsPackageOffer) =>
+  expiryText(daysUntilExpiry(truck, offer));
+
 // A token enters the link as one piece of its path; an error page is none, nor is an empty record.
 const isToken = (text: string) => /^[^\s"'<>()[\]{}]+$/.test(text) && text !== 'null';
 
@@ -221,7 +225,7 @@ export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
           paidAmount: totalBill / item.length,
           truckId: truck.truck_id,
           truckNo: truck.truck_no,
-          expirationDate: expiryText(daysUntilExpiry(truck, selectedPackage)),
+          expirationDate: expiryOf(truck, selectedPackage),
         })),
         totalPayAmount: totalBill,
         isLiveEnv: ApiClient.getEnvironment() === 'production' ? 'Yes' : 'No',

@@ -76,7 +76,9 @@ export interface AppEvents {
   /** A post of the owner's was sent. */
   salePostChanged: { productId: string | number };
 
-  // Withdrawals
+  // Money
+  /** Some that moves has ended, or only the books can tell how. */
+  moneyNews: undefined;
   onApiError: unknown;
   onPinVerificationFailure: { response: any };
   onDisburseAuthorizationFailure: { reason?: unknown };

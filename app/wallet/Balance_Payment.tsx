@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { markTold } from '#/base/movements';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
@@ -12,13 +13,16 @@ import { navigation } from '#/foundation/navigation';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { DueAmount, PayByHand } from './dues/DueParts';
 import { DuePaymentBase } from './dues/DuePaymentBase';
+import { duePayments } from './dues/duePayments';
 import { merchants } from './dues/merchants';
-import { rememberPaidDues } from './dues/paidDues';
+import { confirmPaid } from './gatewayPayments';
 import { WalletBar } from './WalletBar';
 
 /** Dues are paid through bKash, by hand or on the page of the host application. */
 export class Balance_Payment extends DuePaymentBase {
   private shownSince = 0;
+  /** what was handed to bKash last */
+  private payment?: string;
 
   componentDidMount() {
     super.componentDidMount();
@@ -28,7 +32,8 @@ export class Balance_Payment extends DuePaymentBase {
     });
     this.listen('fromBkash', (answer?: { bkash_status?: string }) => {
       if (answer?.bkash_status === 'success') {
-        rememberPaidDues();
+        void confirmPaid(this.payment);
+        void markTold(this.payment);
         this.leavePaid();
       } else if (answer?.bkash_status === 'unavailable') this.openPage();
     });
@@ -38,12 +43,18 @@ export class Balance_Payment extends DuePaymentBase {
   }
 
   protected startPayment(amount: number) {
-    void this.payments.getBkashToken(amount);
+    const payment = duePayments.begin({ amount, service: 'bkash' }, async ({ id }) => {
+      const answer = await this.payments.getBkashToken(amount);
+      if (!answer || !this.isInFront()) return null;
+      this.payment = id;
+      this.openBkash(answer.accessToken);
+      return undefined;
+    });
     FB_EVENT('payment button egiye jan');
+    return payment;
   }
-  responseOfBkashToken(token: string) {
+  private openBkash(token: string) {
     this.hideModalLoading();
-    if (!this.isInFront()) return;
     const { amount } = this.state;
     const { key, iv } = ApiClient.getKeyAndIV();
     void analyticsBkashPaymentLog(amount);
@@ -63,6 +74,7 @@ export class Balance_Payment extends DuePaymentBase {
     navigation.push('Balance_BkashPanel', {
       amount: this.state.amount,
       jwt: globalState.globalAccessToken ?? '',
+      movement: this.payment,
     });
   }
 
@@ -96,7 +108,7 @@ export class Balance_Payment extends DuePaymentBase {
               textTitle={i18n('Balance_payment_Payment_via_Bkash_from_home')}
               textStyle={styles.text}
             />
-            <DueAmount title="Balance_payment_Amount" amount={this.state.amount} />
+            <DueAmount title="Balance_payment_Amount" {...this.state} />
             <ButtonLargePrimary
               buttonTitle={i18n('Balance_payment_Go_ahead')}
               onPressIn={this.goAhead}

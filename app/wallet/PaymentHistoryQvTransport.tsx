@@ -7,18 +7,20 @@ import { navigation } from '#/foundation/navigation';
 import { currentOwner } from '#/foundation/owner';
 import { DisbursementService } from '#/withdraw/DisbursementService';
 import { PinLockedSheet } from '#/withdraw/PinLockedSheet';
+import { tellInHistory, withdrawals } from '#/withdraw/transfers';
 import {
   WithdrawRequestService,
   type WithdrawRequestTicket,
 } from '#/withdraw/WithdrawRequestService';
-import { tellWithdrawalEnd } from '#/withdraw/waysBack';
 import { type HistoryState, historyState } from './history/HistoryBase';
 import { LedgerCards } from './history/LedgerCards';
 import { SeeWithdrawRequestButton } from './history/SeeWithdrawRequestButton';
-import { type SheetFlag, sheets, type WithdrawalEnd } from './history/withdrawalSheets';
+import { flagOf, type SheetFlag, sheets, type WithdrawalEnd } from './history/withdrawalSheets';
 import { PaymentHistoryBase } from './PaymentHistoryBase';
 
-interface State extends Record<SheetFlag | 'modalPinLockedVisibility', boolean>, WithdrawalEnd {
+interface State extends Record<SheetFlag | 'modalPinLockedVisibility', boolean> {
+  /** what the sheets tell of */
+  end: WithdrawalEnd;
   /** waits at a service point */
   withdrawRequest: WithdrawRequestTicket | null;
   disableOpacityButtonCard: boolean;
@@ -36,6 +38,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
 > {
   state: HistoryState<TransactionHistoryItem> & State = {
     ...historyState,
+    end: {},
     modalAmountInfoVisibility: false,
     modalDisbursementDoneVisibility: false,
     modalDisbursementFailureVisibility: false,
@@ -58,22 +61,19 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
     this.listen('onChangeDisburseStatus', () => {
       if (this.isInFront()) this.load();
     });
-    this.listen('onDisbursementSuccess', ({ method, accountNo }: WithdrawalEnd) => {
-      this.load();
-      this.setState({ method, accountNo, modalDisbursementDoneVisibility: true });
-    });
-    this.listen('onDisbursementFailure', ({ reason, reasonDetails }: WithdrawalEnd) => {
-      this.load();
-      const isShort = reason === 'not_enough_balance';
-      this.setState({
-        reason,
-        reasonDetails,
-        modalAmountInfoVisibility: isShort,
-        modalDisbursementFailureVisibility: !isShort,
-      });
-    });
+    this.listen('onDisbursementSuccess', ({ reason, ...end }: WithdrawalEnd) => this.show(end));
+    this.listen('onDisbursementFailure', ({ reason = null, ...end }: WithdrawalEnd) =>
+      this.show({ ...end, reason }),
+    );
     this.load();
-    tellWithdrawalEnd(this.routeKey);
+    this.onFocus(tellInHistory);
+    this.listen('moneyNews', () => {
+      if (this.isInFront()) void tellInHistory();
+    });
+  }
+  private show(end: WithdrawalEnd) {
+    this.load();
+    this.setState({ end, [flagOf(end)]: true } as Pick<State, 'end' | SheetFlag>);
   }
   protected loadBalance() {
     return Promise.all([
@@ -85,17 +85,21 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
   private onPressWithdrawButton = async () => {
     this.setState({ disableOpacityButtonCard: true, modalLoadingVisibility: true });
     FB_EVENT('Clicked on Uttolon Korun Button');
-    const [status] = await Promise.all([
-      this.disburseModel.getDisburseRequestStatus(),
+    const [isUnderWay] = await Promise.all([
+      this.isOneUnderWay(),
       // The helpline may have unlocked or reset his PIN while he was looking at this page.
       loadOwner().catch(() => {}),
     ]);
     if (this.closed) return;
     this.hideModalLoading();
     // Not on top of where a notification may have led the owner meanwhile.
-    if (this.isInFront()) this.withdraw(status === 'requested');
+    if (this.isInFront()) this.withdraw(isUnderWay);
     this.after(1000, () => this.setState({ disableOpacityButtonCard: false }));
   };
+  private async isOneUnderWay() {
+    const isOneOpen = (await withdrawals.open()).length > 0;
+    return isOneOpen || (await this.disburseModel.getDisburseRequestStatus()) === 'requested';
+  }
   private withdraw(isUnderWay: boolean) {
     const { mfsBanStatus, mfsSetPin } = currentOwner() ?? {};
     if (mfsBanStatus === 'pin_banned') this.setState({ modalPinLockedVisibility: true });
@@ -103,7 +107,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
     else if (isUnderWay) navigation.push('DisbursementProcessing', { viewOnly: true });
     else navigation.push('DisbursementAccountSelection');
   }
-  private explainHold = () => this.setState({ reason: null, modalAmountInfoVisibility: true });
+  private explainHold = () => this.setState({ end: {}, modalAmountInfoVisibility: true });
 
   protected renderBalance() {
     const { balance, holdAmount } = globalState.globalBalanceQvTransport;
@@ -129,7 +133,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
             key={flag}
             modalPrimaryVisibility={state[flag]}
             hideModalPrimary={() => this.setState({ [flag]: false } as Pick<State, SheetFlag>)}
-            {...contentOf(state)}
+            {...contentOf(state.end)}
           />
         ))}
         <PinLockedSheet

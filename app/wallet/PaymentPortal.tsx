@@ -8,10 +8,9 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { DueAmount, PayByHand } from './dues/DueParts';
 import { DuePaymentBase } from './dues/DuePaymentBase';
-import type { NagadPayment } from './dues/DuePaymentService';
+import { duePayments } from './dues/duePayments';
 import { merchants } from './dues/merchants';
 import { WalletBar } from './WalletBar';
 
@@ -53,12 +52,10 @@ const OtherWay = ({ title }: { title: TextKey }) => {
 /** Dues are paid through Nagad, on the page of its gateway or by hand. */
 export class PaymentPortal extends DuePaymentBase<Props> {
   protected startPayment(amount: number) {
-    void this.payments.getTempNagadUrl(amount);
-  }
-  responseOfNagadPayment({ callBackUrl: url }: NagadPayment) {
-    this.hideModalLoading();
-    if (!this.isInFront()) return;
-    navigation.push('SslCommercePanel', { url, fromPage: 'PaymentPortal' });
+    return duePayments.pay({ amount, service: 'nagad' }, this, 'PaymentPortal', async () => {
+      const payment = await this.payments.getTempNagadUrl(amount);
+      return payment && { url: payment.callBackUrl };
+    });
   }
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
@@ -69,7 +66,7 @@ export class PaymentPortal extends DuePaymentBase<Props> {
         <WalletBar title={i18n(bar)} onBack={this.menuBackPress} />
         <ScrollView contentContainerStyle={styles.content}>
           <ListItemNormal leftIcon={<Nagad width={24} height={24} />} title={i18n('Nagad_text')} />
-          <DueAmount title="Amount_of_money" amount={this.state.amount} />
+          <DueAmount title="Amount_of_money" {...this.state} />
           <ButtonLargePrimary
             buttonTitle={i18n('Balance_payment_Go_ahead')}
             onPressIn={this.goAhead}

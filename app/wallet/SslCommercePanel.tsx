@@ -1,17 +1,20 @@
 import { StyleSheet, View } from 'react-native';
+import { markTold } from '#/base/movements';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { Spinner } from '#/components/progress/Spinner';
 import { Settings } from '#/components/theme/Settings';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { navigation } from '#/foundation/navigation';
 import { packagedPage, WebPage } from '#/platform/WebPage';
-import { rememberPaidDues } from './dues/paidDues';
+import { closePage, confirmPaid } from './gatewayPayments';
 
 interface Props {
   /** the page of the payment gateway */
   url: string;
   /** 'PaymentPortal' for dues; others are told the result when they are shown again */
   fromPage: string;
+  /** what the phone remembers of this payment */
+  movement?: string;
   /** Each load of the page begins another payment. */
   beginsPayment?: boolean;
 }
@@ -80,10 +83,10 @@ export class SslCommercePanel extends Screen<Props, State> {
     const ending = endings.find(({ isHere }) => isHere(url));
     if (!ending) return;
     const { sslUrl, gateway, requestType, delay, status } = ending;
-    if (sslUrl === 'success' && !this.isPaid) {
+    if (sslUrl === 'success') {
       this.isPaid = true;
-      if (this.props.fromPage === 'PaymentPortal') rememberPaidDues();
-    }
+      void confirmPaid(this.props.movement);
+    } else if (!this.isPaid) void closePage(this.props.movement);
     const end = () => {
       AnalyticsService.Analytics(
         'Payment',
@@ -108,11 +111,13 @@ export class SslCommercePanel extends Screen<Props, State> {
 
   private leave(status: string) {
     if (this.props.fromPage === 'PaymentPortal') {
-      navigation.reset('PaymentHistoryQv', { fromPage: 'PaymentPortal' });
+      if (this.isPaid) void markTold(this.props.movement);
+      if (this.isInFront()) navigation.reset('PaymentHistoryQv', { fromPage: 'PaymentPortal' });
+      // What has been opened over it stays.
+      else this.scene.replace('PaymentHistoryQv', { fromPage: 'PaymentPortal' });
       return;
     }
-    if (this.isInFront()) navigation.pop();
-    setTimeout(() => navigation.refresh({ status, time: Math.random() }), 100);
+    this.scene.close({ status, time: Math.random() });
   }
 
   private loaded = () => this.setState({ visible: false });

@@ -1,14 +1,19 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { markTold } from '#/base/movements';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
+import { showToast } from '#/platform/toast';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { book, ledgersOf } from '../../backend/ledgers';
 import { Balance_Payment } from './Balance_Payment';
+import { duePayments } from './dues/duePayments';
+import { confirmPaid } from './gatewayPayments';
 import { PaymentPortal } from './PaymentPortal';
 
 jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
@@ -26,7 +31,7 @@ const open = async (page: ReactElement) => {
   globalState.globalBalanceQv.balance = ledgersOf(backend.world, owner).qorvan.balance;
   renderScreen(page);
   await waitFor(() => expect(backend.sentTo(balance)).toHaveLength(1));
-  return (amount: number) => book(backend.world, owner, 'qorvan', amount, {});
+  return (amount: number, row = {}) => book(backend.world, owner, 'qorvan', amount, row);
 };
 const goAhead = () => fireEvent.press(screen.getByText(i18n('Balance_payment_Go_ahead')));
 const isAtHistory = () =>
@@ -43,6 +48,7 @@ test('dues are paid on the page of the gateway', async () => {
     expect(navigation.push).toHaveBeenCalledWith('SslCommercePanel', {
       url: expect.stringContaining('/gateway/'),
       fromPage: 'PaymentPortal',
+      movement: expect.any(String),
     }),
   );
   expect(backend.sentTo(nagad)).toEqual([
@@ -58,6 +64,7 @@ test.each([
   pay(1200);
   goAhead();
   await screen.findByText('4000');
+  screen.getByText(i18n('Dues_Have_Changed'));
   pay(4000);
   await waitFor(() => {
     goAhead();
@@ -115,33 +122,75 @@ test('bKash is handed to the host application, or to its page where there is non
   expect(navigation.push).toHaveBeenCalledWith('Balance_BkashPanel', {
     amount: 5200,
     jwt: globalState.globalAccessToken,
+    movement: expect.any(String),
   });
   hear('success');
   await isAtHistory();
 });
 
-test('what is paid is not paid again while the books know nothing of it, and new dues are', async () => {
-  const book = await open(<Balance_Payment />);
-  act(() => AppEventBus.emit('fromBkash', { bkash_status: 'success' }));
-  await isAtHistory();
-  screen.unmount();
-
-  renderScreen(<PaymentPortal />);
-  goAhead();
-  await isAtHistory();
-  expect(backend.sentTo(nagad)).toEqual([]);
-
-  screen.unmount();
-
-  // Other dues tell that the payment is booked, and so the same sum may be due once more.
-  for (const change of [5000, -5000]) {
-    book(change);
-    renderScreen(<PaymentPortal />);
-    await waitFor(() => {
-      goAhead();
-      expect(navigation.push).toHaveBeenCalled();
-    });
+describe('what was paid', () => {
+  const payment = { transaction_type: 'balance_recharge' };
+  const press = async () => {
+    // The press before has been answered, and is no double tap any more.
+    await act(() => new Promise((resolve) => setTimeout(resolve, 1100)));
+    goAhead();
+  };
+  const opened = () => jest.mocked(navigation.push).mock.calls.at(-1)?.[1] as any;
+  /** Opens the page of the gateway, which takes the money. */
+  const pay = async () => {
+    goAhead();
+    await waitFor(() => expect(navigation.push).toHaveBeenCalled());
+    await confirmPaid(opened().movement);
+    await markTold(opened().movement);
     screen.unmount();
-  }
-  expect(backend.sentTo(nagad).map(({ amount }) => amount)).toEqual([200, 5200]);
+  };
+
+  test('is not paid again while the books know nothing of it, not even after a restart', async () => {
+    await open(<PaymentPortal />);
+    await pay();
+    await storage.update<any[]>('moneyMovements', (all) =>
+      (all ?? []).map((one) => ({ ...one, id: 'restarted' })),
+    );
+    renderScreen(<Balance_Payment />);
+    goAhead();
+    await isAtHistory();
+    expect(showToast).toHaveBeenCalledWith(expect.stringContaining('৳৫২০০'));
+    expect(backend.sentTo(bkash)).toEqual([]);
+  });
+
+  test('leaves new dues to be paid, even of the same sum', async () => {
+    const book = await open(<PaymentPortal />);
+    await pay();
+    book(5200, payment);
+    book(-5200, { transaction_type: 'commission' });
+    renderScreen(<PaymentPortal />);
+    goAhead();
+    await waitFor(() => expect(navigation.push).toHaveBeenCalled());
+    expect(backend.sentTo(nagad)).toHaveLength(2);
+  });
+
+  test('is asked of the page that was left, before another payment begins', async () => {
+    await open(<PaymentPortal />);
+    goAhead();
+    await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(1));
+    const first = opened();
+    await press();
+    await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(2));
+    expect(opened()).toEqual(first);
+    await press();
+    await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(3));
+    expect(opened().url).not.toBe(first.url);
+    expect(backend.sentTo(nagad)).toHaveLength(2);
+  });
+
+  test('unseen is found in the books, and told once', async () => {
+    const book = await open(<PaymentPortal />);
+    goAhead();
+    await waitFor(() => expect(navigation.push).toHaveBeenCalled());
+    book(5200, payment);
+    await duePayments.findOut();
+    const tell = jest.fn();
+    for (let look = 0; look < 2; look += 1) await duePayments.tell(({ what }) => tell(what));
+    expect(tell.mock.calls).toEqual([[{ amount: 5200, service: 'nagad' }]]);
+  });
 });

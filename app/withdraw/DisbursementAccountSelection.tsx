@@ -17,9 +17,8 @@ import {
 import type { MfsMethod } from './globalDisburseMethodList';
 import { resetDisbursementData } from './keepWithdrawal';
 import { isPrimary, MethodChoice } from './MethodChoice';
-import { sentTransfer } from './sentTransfer';
+import { withdrawals } from './transfers';
 import { BottomButton, Headline, WithdrawalPage } from './WithdrawalPage';
-import { backToHistory } from './waysBack';
 
 interface Props {
   /** The owner has just set his PIN. */
@@ -67,27 +66,10 @@ export class DisbursementAccountSelection extends Screen<Props, State> {
 
   private load = async () => {
     this.hasChosen = false;
-    if (await this.isLastTransferSettled()) {
-      void this.disburseModel.getDisbursementAccountAvailability();
-    }
+    const isOneOpen = (await withdrawals.open()).length > 0;
+    if (!isOneOpen) void this.disburseModel.getDisbursementAccountAvailability();
+    else if (this.isInFront()) navigation.replace('DisbursementProcessing', { viewOnly: true });
   };
-
-  /** Nothing more is sent before it is known, and the owner has heard, what became of the last one. */
-  private async isLastTransferSettled() {
-    const transfer = await this.disburseModel.getOpenTransfer();
-    if (!transfer) return true;
-    const isDone = await transfer.findOut();
-    const isRunning =
-      isDone === undefined && (await this.disburseModel.getDisburseRequestStatus()) === 'requested';
-    if (!this.isInFront()) return false;
-    if (isRunning) navigation.replace('DisbursementProcessing', { viewOnly: true });
-    else if (isDone === undefined) this.checkErrorNetOrApi();
-    else {
-      void sentTransfer.forget();
-      if (isDone) backToHistory('onDisbursementSuccess', transfer.what);
-    }
-    return isDone === false;
-  }
 
   reponseOfDisbursementAccountAvailability({ availability }: { availability: MfsAvailability[] }) {
     this.accountAvailability = availability;

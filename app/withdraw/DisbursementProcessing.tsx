@@ -1,22 +1,13 @@
 import { StyleSheet } from 'react-native';
-import { BalanceService } from '#/base/BalanceService';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { getQvGetOwnerGetAmount } from '#/foundation/numbers';
-import { AppEventBus } from '#/platform/AppEventBus';
-import {
-  type DisbursementOrder,
-  DisbursementService,
-  notEnoughBalance,
-} from './DisbursementService';
-import { sentTransfer } from './sentTransfer';
+import { backToHistory, type DisbursementOrder, leadOnFrom, withdraw } from './transfers';
 import { WaitingPage } from './WaitingPage';
 import { Warning } from './Warning';
-import { backToHistory, leaveWaitingPage } from './waysBack';
 
 interface Props {
   /** The transfer runs already, and is only looked at. */
@@ -28,13 +19,6 @@ interface State extends StandardState {
 }
 
 const timeBeforeDelay = 20_000;
-const timeBetweenLooks = 10_000;
-
-/** A transfer belongs to no page, since the one that sends it may give way to another. */
-const transferService = new DisbursementService(
-  { checkErrorNetOrApi: (error) => AppEventBus.emit('onApiError', error) },
-  'DisbursementProcessing',
-);
 
 /** What the owner has confirmed. What he chooses elsewhere meanwhile is another withdrawal. */
 const confirmedOrder = (): DisbursementOrder => ({
@@ -47,64 +31,30 @@ const confirmedOrder = (): DisbursementOrder => ({
 /** Sends the money, and keeps the owner here while it is on its way. */
 export class DisbursementProcessing extends Screen<Props, State> {
   state: State = { ...standardDialogs, showSnackbar: false };
-  private balances = new BalanceService(this, 'DisbursementProcessing');
   private order = confirmedOrder();
-  private hasSent = false;
 
   componentDidMount() {
     this.onBackKey(this.handleBackPressEvent);
-    if (this.props.viewOnly) {
-      this.watch();
-      return;
-    }
-    this.listen('onApiError', this.checkErrorNetOrApi);
-    if (this.order.method && this.order.accountNo) void this.balances.getBalance();
+    if (this.props.viewOnly) leadOnFrom(this);
+    else if (this.order.method && this.order.accountNo) void this.send();
     else this.checkErrorNetOrApi();
   }
 
-  setBalance({ credit_balance }: { credit_balance: { available_balance: number | string } }) {
-    if (this.hasSent) return;
-    this.hasSent = true;
-    const { ownerGet } = getQvGetOwnerGetAmount(credit_balance.available_balance);
-    if (ownerGet >= Number(this.order.amount)) void this.send();
-    else leaveWaitingPage(() => backToHistory('onDisbursementFailure', notEnoughBalance));
-  }
   private async send() {
+    this.listen('onApiError', this.checkErrorNetOrApi);
     let endDelay = this.after(timeBeforeDelay, () => {
       endDelay = this.onFocus(this.showDelay);
     });
-    await transferService.disburseViaMFS(this.order);
+    await withdraw(this.order);
     endDelay();
+    if (!this.closed) leadOnFrom(this);
   }
-
   /** bKash may take minutes, for which the owner need not wait here. */
   private showDelay = () => {
     if (this.order.method === 'bkash' && this.isInFront()) {
       navigation.replace('DisbursementProcessingDelay');
     }
   };
-
-  /** What another phone has sent, or this one before the application was ended, answers nobody here. */
-  private watch = () => {
-    this.after(timeBetweenLooks, async () => {
-      const status = await transferService.getDisburseRequestStatus();
-      if (this.closed) return;
-      if (status === undefined || status === 'requested' || !this.isInFront()) this.watch();
-      else await this.leaveEnded();
-    });
-  };
-  private async leaveEnded() {
-    const transfer = await transferService.getOpenTransfer();
-    const isDone = await transfer?.findOut();
-    if (this.closed) return;
-    if (!this.isInFront()) this.watch();
-    else if (!transfer || isDone === undefined) backToHistory();
-    else {
-      void sentTransfer.forget();
-      if (isDone) backToHistory('onDisbursementSuccess', transfer.what);
-      else backToHistory('onDisbursementFailure', { reason: null });
-    }
-  }
 
   private handleBackPressEvent = () => {
     if (this.props.viewOnly) navigation.pop();

@@ -6,8 +6,8 @@ import { formatTimeToMinSec } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
+import { backToHistory, leadOnFrom } from './transfers';
 import { WaitingPage } from './WaitingPage';
-import { backToHistory } from './waysBack';
 
 const RemainingDelay = ({ seconds }: { seconds: number }) => {
   const [left] = useCountdown(seconds);
@@ -25,6 +25,7 @@ export class DisbursementProcessingDelay extends Screen<{}, StandardState> {
     this.listen('onApiError', this.checkErrorNetOrApi);
     // The router has gone back one page already.
     this.onBackKey(this.onPressOk);
+    leadOnFrom(this);
   }
   private onPressOk = () => backToHistory();
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(this.onPressOk);

@@ -15,6 +15,7 @@ import { DisbursementPinVerification } from './DisbursementPinVerification';
 import { DisbursementProcessing } from './DisbursementProcessing';
 import { DisbursementService } from './DisbursementService';
 import { resetDisbursementData } from './keepWithdrawal';
+import { withdrawals } from './transfers';
 
 const backend = useBackend();
 
@@ -315,26 +316,31 @@ describe('the page that waits for the money', () => {
 
   test('sends what was confirmed, however late the balance comes', async () => {
     let answer = (_: Response) => {};
+    backend.answer(transfer, { body: { qv_status: 1000 } });
     backend.answer(
       'GET qv_transaction/owner/:id/balance',
       () => new Promise<Response>((resolve) => (answer = resolve)),
     );
     await start();
     await pass(25_000);
-    expect(navigation.replace).not.toHaveBeenCalled();
+    expect(navigation.replace).toHaveBeenCalledWith('DisbursementProcessingDelay');
+    screen.unmount();
     globalState.globalSelectedDisburseAccount = { accountNo: '01800000003' };
     const qv_transport = { available_balance: 100, current_balance: 100 };
     answer(Response.json({ qv_status: 1000, cash_balance: {}, credit_balance: qv_transport }));
     await waitFor(() => expect(backend.sentTo(transfer)).toHaveLength(1));
     expect(backend.sentTo(transfer)[0].accountNumber).toBe('01800000001');
+    await waitFor(async () => expect(await withdrawals.open()).toEqual([]));
   });
 
-  test('sends nothing without the balance, and waits for nothing then', async () => {
+  test('sends nothing without the balance, and leads to where the owner is told so', async () => {
     backend.answer('GET qv_transaction/owner/:id/balance', { status: 500 });
     await start();
-    await screen.findByText(i18n('ModalApi_error_tryagain'));
-    await pass(30_000);
-    expect(navigation.replace).not.toHaveBeenCalled();
+    await waitFor(() =>
+      expect(navigation.replace).toHaveBeenCalledWith('PaymentHistoryQvTransport'),
+    );
     expect(backend.sentTo(transfer)).toHaveLength(0);
+    const [{ end }] = await withdrawals.untold();
+    expect(end).toEqual({ reason: 'not_sent' });
   });
 });

@@ -86,20 +86,21 @@ export const ModaltripAlreadyCancelled = ({
   />
 );
 
+/** What is said of a tracker package that was bought, and of the trucks that have it. */
+export const boughtMessage = (bought: string, trucks?: string) =>
+  [i18n('Payment_Msg_1') + bought + i18n('Payment_Msg_2'), trucks].filter(Boolean).join('\n');
+
 /** With the name of a bought tracker package it tells of the purchase instead. */
 export const ModalTripIsnotAvailableforBidding = ({
   cancelled,
   alreadycancelled,
   package: bought,
-}: CancelledProps & { package?: string | null }) => (
+  trucks,
+}: CancelledProps & { package?: string | null; trucks?: string }) => (
   <LinkNotice
     visible={cancelled}
     heading={bought ? i18n('Payment_Successful') : undefined}
-    message={
-      bought
-        ? i18n('Payment_Msg_1') + bought + i18n('Payment_Msg_2')
-        : i18n('ModalBiddingTripNotavailable')
-    }
+    message={bought ? boughtMessage(bought, trucks) : i18n('ModalBiddingTripNotavailable')}
     link={i18n('ModalBiddingTripNotavailable_Alright')}
     onAcknowledge={alreadycancelled}
   />

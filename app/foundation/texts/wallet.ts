@@ -68,6 +68,14 @@ export const wallet = {
   Done_Withdraw: ['উত্তোলন করা হয়েছে', 'Withdrawn'],
   Download: ['ডাউনলোড করুন', 'Download'],
   Due_Payment: ['বকেয়া পরিশোধ', 'Dues paid'],
+  Dues_Have_Changed: [
+    'বকেয়া বদলেছে। নতুন পরিমাণ দেখে এগিয়ে যান।',
+    'Your dues have changed. Check the amount.',
+  ],
+  Dues_Not_Booked_Yet: [
+    'বকেয়া আপনি পরিশোধ করেছেন। হিসাবে উঠতে একটু সময় লাগছে।',
+    'of your dues is already paid. It will show in your account soon.',
+  ],
   Duplicate_Request_Failure_Reason: [
     'দুঃখিত! এই মুহূর্তে একই পরিমাণ টাকা পুনরায় উত্তোলন করতে পারবেন না। একটু পর আবার চেষ্টা\u00a0করুন।\u00a0ধন্যবাদ।',
     'Sorry! You cannot withdraw the same amount again right now. Please try again after a while. Thank you.',
@@ -83,6 +91,14 @@ export const wallet = {
   Migrated_Qv_Get_Balance_To_Qorvan: [
     'Qorvan পাবে এর ব্যালেন্স Qorvan তে সমন্বয় হয়েছে',
     'The balance of “Qorvan will get” has been adjusted in Qorvan',
+  ],
+  Money_Not_Arrived: [
+    'টাকা পৌঁছায়নি, আপনার ব্যালেন্সেই আছে। আবার উত্তোলন করতে পারবেন।',
+    'The money has not arrived. It is in your balance, and you can withdraw it again.',
+  ],
+  Money_Not_Sent: [
+    'টাকা পাঠানো হয়নি, আপনার ব্যালেন্সেই আছে। ইন্টারনেট ও ফোনের খালি জায়গা দেখে আবার চেষ্টা করুন।',
+    'Nothing was sent. The money is in your balance. Check the internet and the free space on your phone, and try again.',
   ],
   MoneyReceipt: ['মানি রিসিট', 'Money receipt'],
   nagad_Menubar: ['নগদ পেমেন্ট', 'Nagad Payment'],
@@ -104,6 +120,10 @@ export const wallet = {
   Not_Have_Enough_Balance_Right_Now: [
     'এই মুহূর্তে আপনার পর্যাপ্ত পরিমান ব্যালেন্স নেই। \nআবার চেষ্টা করুন।',
     'You do not have enough balance right now.\nPlease try again.',
+  ],
+  No_Room_On_Phone: [
+    'ফোনে জায়গা খালি নেই। কিছু মুছে আবার চেষ্টা করুন।',
+    'Your phone is full. Delete something and try again.',
   ],
   note: ['নোট', 'Note'],
   Owner_Get: ['আপনি পাবেন', 'You will get'],

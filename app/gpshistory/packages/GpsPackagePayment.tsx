@@ -6,16 +6,23 @@ import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalTripIsnotAvailableforBidding } from '#/components/modals/LinkNotices';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H3, H5, H6 } from '#/components/typography/Typography';
-import { getDateMonthYear } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { type GpsPackagePaymentParams, GpsTrackerService } from '#/gps/GpsTrackerService';
+import type { GpsTruckRecord } from '#/foundation/records';
+import { expiryOf, type GpsPackagePaymentParams, GpsTrackerService } from '#/gps/GpsTrackerService';
 import { isInternetReachable } from '#/platform/network';
 import { gpsTruckPackageInvoiceStyles, GpsPaymentStyle as styles } from './GpsPackageStyles';
-import { nameOf } from './offers';
+import { dayOf, nameOf } from './offers';
 import { Bill } from './packageCards';
-import { UntoldPurchase } from './UntoldPurchase';
+import {
+  findPurchase,
+  type Packages,
+  type PurchaseRecord,
+  packagePayments,
+  readPurchases,
+  wordsOf,
+} from './packagePayments';
 
 interface Props extends GpsPackagePaymentParams {
   totalTruck: number;
@@ -27,52 +34,104 @@ interface Props extends GpsPackagePaymentParams {
 }
 
 interface State extends StandardState {
-  /** the owner is told that the package was bought */
+  /** the owner is told that packages were bought */
   cancelled: boolean;
-  bought?: string;
+  bought?: Packages;
   isStarting: boolean;
+  /** the trucks that are still to be paid for */
+  item: GpsPackagePaymentParams['item'];
 }
 
 const openTerms = () => navigation.push('TermsAndConditions', { gpsTermsAndConditions: true });
 
 /** What is bought, and the way to the gateway on which it is paid. */
 export class GpsPackagePayment extends Screen<Props, State> {
-  state: State = { ...standardDialogs, cancelled: false, isStarting: false };
+  state: State = {
+    ...standardDialogs,
+    cancelled: false,
+    isStarting: false,
+    item: this.props.item,
+  };
   private tracker = new GpsTrackerService(this, 'GpsPackagePayment');
   private isStarting = false;
-  /** In one order, however the owner has ticked them. */
-  private purchase = new UntoldPurchase(
-    this.props.item.map(({ truck_id }) => String(truck_id)).sort(),
-  );
+  /** What the trucks had when he came to pay, who may do so on another phone meanwhile. */
+  private atFirst?: PurchaseRecord;
 
   componentDidMount() {
-    const quietly = new GpsTrackerService({ loadsQuietly: true }, 'GpsPackagePayment');
-    this.onFocus(() => void this.tellUntold(quietly));
+    this.onFocus(async () => {
+      await packagePayments.findOut(this.isOnBill);
+      await this.tellBought();
+      const what = this.order();
+      this.atFirst ??= { what, books: await readPurchases(what) };
+    });
   }
   componentDidUpdate({ time }: Props) {
-    if (time !== this.props.time && this.props.status === 'success') {
-      this.tell(nameOf(this.props.selectedPackage));
-    }
-  }
-  private tell(bought: string) {
-    if (this.closed) return;
-    void this.purchase.settle();
-    this.setState({ cancelled: true, bought });
-  }
-  private async tellUntold(tracker: GpsTrackerService) {
-    const untold = await this.purchase.find(tracker);
-    // It may be another package than the one on this bill.
-    if (untold && !this.state.cancelled) {
-      this.tell(nameOf({ month_count: untold.total_month_count ?? undefined }));
-    }
-    return untold;
+    if (time !== this.props.time && this.props.status === 'success') void this.tellBought();
   }
 
+  private get totalBill() {
+    const { totalBill, item } = this.props;
+    return (totalBill / item.length) * this.state.item.length;
+  }
+  private order(): Packages {
+    const { selectedPackage } = this.props;
+    const { month_count, free_month_count, day_count } = selectedPackage;
+    const trucks = this.state.item.map((truck) => ({
+      id: String(truck.truck_id),
+      no: truck.truck_no,
+      until: expiryOf(truck, selectedPackage),
+    }));
+    // In one order, however the owner has ticked them.
+    trucks.sort((one, other) => one.id.localeCompare(other.id));
+    return { trucks, offer: { month_count, free_month_count, day_count } };
+  }
+  private isOnBill = (what: Packages) => packagePayments.touches(what, this.order());
+
+  /** Resolves with true when something was told: that comes off the bill, and is not paid again. */
+  private tellBought() {
+    return packagePayments.tell(
+      ({ what, end = what }) => this.show(end),
+      ({ what, isTold }) => !isTold || this.isOnBill(what),
+    );
+  }
+  private hasSeen = (_: boolean) => {};
+  private show(bought: Packages) {
+    if (this.closed) return false;
+    this.setState({ cancelled: true, bought });
+    return new Promise<boolean>((resolve) => {
+      this.hasSeen = resolve;
+      this.until(() => resolve(false));
+    });
+  }
+  onPressOkeyButton = () => {
+    this.hasSeen(true);
+    this.atFirst = undefined;
+    const isPaid = ({ truck_id }: GpsTruckRecord) =>
+      this.state.bought?.trucks.some(({ id }) => id === String(truck_id));
+    const item = this.state.item.filter((truck) => !isPaid(truck));
+    if (item.length) this.setState({ cancelled: false, item });
+    else this.setState({ cancelled: false }, () => navigation.reset('ScreenRoute'));
+  };
+
+  private async isUnpaid() {
+    const isClear = await packagePayments.findOut(this.isOnBill);
+    if (await this.tellBought()) return false;
+    const elsewhere = this.atFirst && (await findPurchase(this.atFirst).catch(() => null));
+    if (elsewhere) await this.show(elsewhere);
+    else if (!isClear) this.checkErrorNetOrApi();
+    return isClear && !elsewhere;
+  }
   onPressPayButton = async () => {
     if (this.isStarting || this.state.cancelled || !this.isInFront()) return;
     this.markStarting(true);
-    if ((await this.tellUntold(this.tracker)) === null && this.isInFront()) {
-      await this.tracker.getSslPaymentGatewayForGPS(this.props);
+    if (await this.isUnpaid()) {
+      await packagePayments.pay(this.order(), this, 'GpsPackagePayment', async () => {
+        this.gatewayPage = undefined;
+        const { item } = this.state;
+        const bill = { ...this.props, item, totalBill: this.totalBill };
+        await this.tracker.getSslPaymentGatewayForGPS(bill);
+        return this.gatewayPage;
+      });
     }
     this.markStarting(false);
   };
@@ -80,15 +139,11 @@ export class GpsPackagePayment extends Screen<Props, State> {
     this.isStarting = isStarting;
     if (!this.closed) this.setState({ isStarting });
   }
+  private gatewayPage?: { url: string };
   responseOfSslPaymentGatewayForGPS({ GatewayPageURL: url }: { GatewayPageURL?: string }) {
-    if (!url || !this.isInFront()) return;
-    void this.purchase.begin();
-    navigation.push('SslCommercePanel', { url, fromPage: 'GpsPackagePayment' });
+    if (url) this.gatewayPage = { url };
   }
 
-  onPressOkeyButton = () => {
-    this.setState({ cancelled: false }, () => navigation.reset('ScreenRoute'));
-  };
   /** Sends nothing: the owner presses the button again, once there is internet. */
   tryAgainAfterErrorOccurence = () =>
     this.hideStandardDialogs(async () => {
@@ -96,12 +151,12 @@ export class GpsPackagePayment extends Screen<Props, State> {
     });
 
   render() {
-    const { totalBill, totalTruck, selectedPackage, endDate } = this.props;
-    const { cancelled, bought, isStarting } = this.state;
+    const { selectedPackage, endDate } = this.props;
+    const { cancelled, bought, isStarting, item } = this.state;
     const lines: [TextKey, string | undefined][] = [
       ['Package_Title', nameOf(selectedPackage)],
-      ['Total_Truck', getNumbersFromString(totalTruck)],
-      ['Package_LastDate', getDateMonthYear(endDate.replace(/-(\d) /, '-0$1 '))],
+      ['Total_Truck', getNumbersFromString(item.length)],
+      ['Package_LastDate', dayOf(endDate)],
     ];
     return (
       <View style={commonStyle.pageView}>
@@ -123,7 +178,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
                 textTitle={i18n('Toal_Bill_Text').trim()}
                 textStyle={gpsTruckPackageInvoiceStyles.text}
               />
-              <Bill amount={`৳ ${getNumbersFromString(totalBill)}`} Size={H3} />
+              <Bill amount={`৳ ${getNumbersFromString(this.totalBill)}`} Size={H3} />
             </View>
           </View>
           <ButtonLargePrimary
@@ -145,7 +200,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
         <ModalTripIsnotAvailableforBidding
           cancelled={cancelled}
           alreadycancelled={this.onPressOkeyButton}
-          package={bought}
+          {...(bought && wordsOf(bought))}
         />
         {this.renderStandardDialogs()}
       </View>

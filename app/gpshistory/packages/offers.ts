@@ -1,3 +1,4 @@
+import { getDateMonthYear } from '#/foundation/dates';
 import { generateGPSPackageName } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
@@ -19,7 +20,7 @@ export const periodOf = (months?: string, days?: string) =>
     .filter(Boolean)
     .join(' ');
 
-type Lengths = Pick<GpsPackageOffer, 'month_count' | 'free_month_count' | 'day_count'>;
+export type Lengths = Pick<GpsPackageOffer, 'month_count' | 'free_month_count' | 'day_count'>;
 
 /** How long it runs, and how long for nothing after that; a short one has days alone. */
 export const lengthsOf = (offer: Lengths) => {
@@ -37,5 +38,7 @@ export const nameOf = (offer: Lengths) => {
 
 /** The last day of a package that begins today. */
 export const lastDay = (days: unknown) => expiryText(Number(days) - 1);
+/** Such a day in words; its number may come without a zero before it. */
+export const dayOf = (date: string) => getDateMonthYear(date.replace(/-(\d) /, '-0$1 '));
 
 export const taka = (amount: unknown) => `৳${getNumbersFromString(amount) ?? ''}`;

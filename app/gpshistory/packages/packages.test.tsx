@@ -1,12 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { markTold } from '#/base/movements';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { OwnerTruckRecord } from '#/foundation/records';
+import { storage } from '#/foundation/storage';
 import type { GpsPackageOffer } from '#/gps/records';
 import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
+import { confirmPaid } from '#/wallet/gatewayPayments';
 import { givePackages } from '../../../backend/domains/gpsPackages';
 import { payments } from '../../../backend/domains/payments';
 import { trucksOf } from '../../../backend/domains/trucks';
@@ -131,8 +134,9 @@ describe('GpsPackagePayment', () => {
 
     rerender(page({ status: 'fail', time: 0.1 }));
     expect(screen.queryByText(i18n('Payment_Successful'))).toBeNull();
+    await confirmPaid(openedWith('SslCommercePanel').movement);
     rerender(page({ status: 'success', time: 0.2 }));
-    fireEvent.press(screen.getByText(i18n('ModalBiddingTripNotavailable_Alright')));
+    fireEvent.press(await screen.findByText(i18n('ModalBiddingTripNotavailable_Alright')));
     expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
   });
 
@@ -147,34 +151,73 @@ describe('GpsPackagePayment', () => {
     expect(backend.sentTo(start)).toHaveLength(1);
   });
 
-  it.each([
-    ['the same', () => ({})],
-    ['another package', () => ({ selectedPackage: month })],
-    ['one of its trucks', () => ({ item: [trucks[1]] })],
-  ])('tells once of such a payment before %s is paid', async (_, change) => {
-    const item = trucks.slice(0, 2);
-    const { unmount } = renderScreen(page({ item }));
+  /** The owner has paid for the first two trucks, and the application ended before he saw it. */
+  const payUnseen = async () => {
+    const { unmount } = renderScreen(page({ item: trucks.slice(0, 2), totalBill: 4000 }));
     await pay();
     await opened(1);
     unmount();
-    givePackages(backend.world, payments(backend.world)[0]);
+    const [payment] = payments(backend.world);
+    givePackages(backend.world, payment);
+  };
+  const plates = (text: string) => trucks.filter(({ truck_no }) => text.includes(String(truck_no)));
 
-    const next = page({ item, ...change() });
-    const second = renderScreen(next);
-    await screen.findByText(/13 মাস/);
+  it.each([
+    ['the same trucks', [0, 1]],
+    ['one of them', [1]],
+    ['one of them and another', [1, 2]],
+  ])('tells once of such a payment before %s are paid for', async (_, places) => {
+    await payUnseen();
+    const item = places.map((place) => trucks[place]);
+    const bill = page({ item, totalBill: 2000 * item.length });
+    const second = renderScreen(bill);
+    const text = (await screen.findByText(/13 মাস/)).props.children;
+    expect(plates(String(text))).toEqual(trucks.slice(0, 2));
+    expect(String(text)).toMatch(/Expires: \d/);
+    fireEvent.press(screen.getByText(i18n('ModalBiddingTripNotavailable_Alright')));
+
+    const left = item.filter((truck) => !trucks.slice(0, 2).includes(truck));
+    if (left.length) await screen.findByText('৳ 2000');
+    else await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
     second.unmount();
-    renderScreen(next);
+    renderScreen(left.length ? page({ item: left }) : bill);
     await pay();
     await opened(1);
+    expect(screen.queryByText(i18n('Payment_Successful'))).toBeNull();
     expect(backend.sentTo(start)).toHaveLength(2);
   });
 
-  it('starts none while it cannot tell whether one was made', async () => {
+  it('tells of a payment that an older version has begun', async () => {
+    const [first] = trucks;
+    const owner = String(globalState.globalUserDetailsId);
+    const begun = { owner, truckIds: [String(first.truck_id)], invoices: [], begunAt: Date.now() };
+    await storage.set('begunPackagePayments', [begun]);
+    renderScreen(page());
+    await screen.findByText(i18n('Payment_Successful'));
+  });
+
+  it('tells of a payment that the receipts do not show yet', async () => {
+    renderScreen(page());
+    await pay();
+    await opened(1);
+    const { movement } = openedWith('SslCommercePanel');
+    await confirmPaid(movement);
+    await markTold(movement);
+    screen.unmount();
+    renderScreen(page());
+    await screen.findByText(i18n('Payment_Successful'));
+  });
+
+  it('begins without the receipts, unless a payment may be among them', async () => {
     backend.answer(history, new Response('Bad gateway', { status: 502 }));
     renderScreen(page());
     await pay();
+    await opened(1);
+    screen.unmount();
+    renderScreen(page({ item: trucks.slice(0, 2) }));
+    await pay();
     await screen.findByText(i18n('ModalApi_error_tryagain'));
-    expect(backend.sentTo(start)).toHaveLength(0);
+    expect(backend.sentTo(start)).toHaveLength(1);
   });
 });
 

@@ -4,14 +4,22 @@ import { H5, H6 } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { ownerId } from '#/foundation/owner';
 
+interface AmountProps {
+  title: TextKey;
+  amount: number;
+  /** Not what he went ahead with. */
+  hasChanged: boolean;
+}
+
 /** What is paid, which is not the owner's to change. */
-export const DueAmount = ({ title, amount }: { title: TextKey; amount: number }) => (
+export const DueAmount = ({ title, amount, hasChanged }: AmountProps) => (
   <View style={styles.part}>
     <H6 textTitle={i18n(title)} textStyle={styles.text} />
     <View style={styles.amount}>
       <H5 textTitle={amount} textStyle={[styles.box, styles.bold]} />
       <H5 textTitle={i18n('Balance_payment_Taka')} textStyle={styles.text} />
     </View>
+    {hasChanged && <H6 textTitle={i18n('Dues_Have_Changed')} textStyle={styles.changed} />}
   </View>
 );
 
@@ -45,6 +53,7 @@ const styles = StyleSheet.create({
   part: { gap: 8 },
   text: { flexShrink: 1, color: Settings.colorBlackOpacity87 },
   bold: { fontWeight: 'bold' },
+  changed: { color: Settings.colorRedWarning },
   amount: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   box: {
     flex: 1,

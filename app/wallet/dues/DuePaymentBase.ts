@@ -2,9 +2,10 @@ import { BalanceService } from '#/base/BalanceService';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
 import { showToast } from '#/platform/toast';
 import { DuePaymentService } from './DuePaymentService';
-import { areJustPaid, lastKnownDues } from './paidDues';
+import { duePayments, lastKnownDues } from './duePayments';
 
 /** What the back end says that he owes; nothing where it can't be asked. */
 const askForDues = async () => {
@@ -16,6 +17,8 @@ const askForDues = async () => {
 
 interface State extends StandardState {
   amount: number;
+  /** He went ahead with another sum than he owes by now. */
+  hasChanged: boolean;
 }
 
 /**
@@ -23,10 +26,10 @@ interface State extends StandardState {
  * he never saw, so the back end is asked before each payment.
  */
 export abstract class DuePaymentBase<Props = {}> extends Screen<Props, State> {
-  state = { ...standardDialogs, amount: lastKnownDues() };
+  state = { ...standardDialogs, amount: lastKnownDues(), hasChanged: false };
   protected payments = new DuePaymentService(this, 'PaymentPortal');
 
-  protected abstract startPayment(amount: number): void;
+  protected abstract startPayment(amount: number): Promise<unknown>;
 
   componentDidMount() {
     this.onFocus(async () => {
@@ -36,9 +39,9 @@ export abstract class DuePaymentBase<Props = {}> extends Screen<Props, State> {
     });
   }
 
-  private showDues = (amount?: number) => {
+  private showDues = (amount?: number, hasChanged = false) => {
     if (this.closed || amount === undefined || amount === this.state.amount) return;
-    if (amount) this.setState({ amount });
+    if (amount) this.setState({ amount, hasChanged });
     else if (this.isInFront()) this.leavePaid();
   };
   protected leavePaid() {
@@ -48,15 +51,20 @@ export abstract class DuePaymentBase<Props = {}> extends Screen<Props, State> {
   protected goAhead = async () => {
     this.showModalLoading();
     const dues = await askForDues();
+    const isClear = dues !== undefined && (await duePayments.findOut());
+    const [late] = await duePayments.late();
     if (this.closed) return;
-    if (dues === undefined) this.checkErrorNetOrApi();
-    else if (dues && areJustPaid(dues)) {
-      showToast(i18n('Payment_Successful'));
+    if (!isClear) this.checkErrorNetOrApi();
+    else if (dues && late) {
+      showToast(`৳${getNumbersFromString(late.what.amount)} ${i18n('Dues_Not_Booked_Yet')}`);
       this.leavePaid();
-    } else if (dues === this.state.amount) this.startPayment(dues);
-    else {
+    } else if (dues === this.state.amount) {
+      this.setState({ hasChanged: false });
+      await this.startPayment(dues);
       this.hideModalLoading();
-      this.showDues(dues);
+    } else {
+      this.hideModalLoading();
+      this.showDues(dues, true);
     }
   };
 }

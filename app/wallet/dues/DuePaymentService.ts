@@ -1,21 +1,16 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { accountId, ownerId } from '#/foundation/owner';
-import { Service, type ServiceScreen } from '#/foundation/Service';
+import { Service } from '#/foundation/Service';
 
-export interface NagadPayment {
+interface NagadPayment {
   /** the page on which it is paid */
   callBackUrl: string;
   paymentReferenceId?: string;
 }
 
-interface DueScreen extends ServiceScreen {
-  responseOfNagadPayment?: (payment: NagadPayment) => void;
-  responseOfBkashToken?: (accessToken: string) => void;
-}
-
 /** Opens payments of dues at the two services. Money moves only on their own pages. */
-export class DuePaymentService extends Service<DueScreen> {
+export class DuePaymentService extends Service {
   protected collection = 'Payment';
 
   /** Where a payment goes on is known to nobody but the owner. */
@@ -34,7 +29,7 @@ export class DuePaymentService extends Service<DueScreen> {
         ApiClient.qvGetNagad(endpoint, { ...payment, jwt: globalState.globalAccessToken }),
       once: true,
       accept: (answer) => !!answer.callBackUrl,
-      deliver: (payment) => this.ctx.responseOfNagadPayment?.(payment),
+      deliver: () => {},
     });
   }
 
@@ -47,7 +42,7 @@ export class DuePaymentService extends Service<DueScreen> {
       send: () => ApiClient.getBkashToken({ userID: accountId(), userType: 'owner' }),
       once: true,
       accept: ({ accessToken }) => !!accessToken && accessToken !== 'undefined',
-      deliver: ({ accessToken }) => this.ctx.responseOfBkashToken?.(accessToken),
+      deliver: () => {},
     });
   }
 }

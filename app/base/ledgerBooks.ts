@@ -1,0 +1,60 @@
+import { readDateTime } from '#/foundation/dates';
+import { isRecord } from '#/foundation/Service';
+import {
+  BalanceService,
+  type LedgerAccountType,
+  type TransactionHistoryItem,
+} from './BalanceService';
+
+/** How a ledger stands: when its newest rows were booked, by its own clock, and which they are. */
+export interface LedgerBooks {
+  since?: string;
+  newest?: string[];
+}
+
+const timeOf = (date?: string) => readDateTime(date)?.getTime() ?? 0;
+const nameOf = (row: TransactionHistoryItem) =>
+  [row.transaction_type, row.last_transaction_amount, row.current_balance].join();
+
+const firstPage = { offsetQv: 0, offsetSettlement: 0, loadsQuietly: true };
+const readPage = async (paymentHistoryOf: LedgerAccountType, place = firstPage) => {
+  const ledger = new BalanceService({ ...place, paymentHistoryOf }, 'LedgerBooks');
+  const page = await ledger.getPaymentHistory();
+  if (!Array.isArray(page?.transaction_history)) throw new Error('The ledger can not be read');
+  const { transaction_history, qv_transaction_offset = 0, settlement_offset = 0 } = page;
+  const rows: TransactionHistoryItem[] = transaction_history.filter(isRecord);
+  return { rows, offsetQv: qv_transaction_offset, offsetSettlement: settlement_offset };
+};
+
+export const readLedger = async (ledger: LedgerAccountType): Promise<LedgerBooks> => {
+  const { rows } = await readPage(ledger);
+  const [since] = rows
+    .map(({ create_date }) => create_date)
+    .sort((one, other) => timeOf(other) - timeOf(one));
+  return { since, newest: rows.filter((row) => row.create_date === since).map(nameOf) };
+};
+
+/** Whoever has not found it by then looks for what is not there. */
+const mostPages = 20;
+
+/** What the ledger has booked since then, on however many pages that stands. */
+export const bookedSince = async (ledger: LedgerAccountType, { since, newest }: LedgerBooks) => {
+  const isLater = (row: TransactionHistoryItem) =>
+    timeOf(row.create_date) > timeOf(since) ||
+    // Another one of the same second.
+    (row.create_date === since && !!newest && !newest.includes(nameOf(row)));
+  const booked: TransactionHistoryItem[] = [];
+  let place = firstPage;
+  for (let pages = 0; pages < mostPages; pages += 1) {
+    const { rows, offsetQv, offsetSettlement } = await readPage(ledger, place);
+    const later = rows.filter(isLater);
+    booked.push(...later);
+    // Only a page that says where the next one begins has another one after it.
+    if (!later.length || later.length < rows.length || !(offsetQv || offsetSettlement)) break;
+    place = { ...firstPage, offsetQv, offsetSettlement };
+  }
+  return booked;
+};
+
+/** A sum in the smallest coin, whichever way it went: 0.1 + 0.2 is not 0.3. */
+export const coinsOf = (amount: unknown) => Math.abs(Math.round(Number(amount) * 100));

@@ -1,0 +1,171 @@
+import { ownerId } from '#/foundation/owner';
+import { storage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { adoptOldMovements } from './oldMovements';
+
+/**
+ * Money that an owner has set going: a withdrawal, dues, a package. The phone remembers it from his
+ * press until he has heard how it has ended, through lost answers, restarts and new sign-ins.
+ */
+export interface Movement<What = any, Books = any, End = any> {
+  id: string;
+  kind: string;
+  owner: string;
+  begunAt: number;
+  /** how much, to whom, for what: by this it is found in the books */
+  what: What;
+  /** How the books stood before it. Without them nothing was ever sent. */
+  books?: Books;
+  /** how it has ended, by an answer of its own or by the books */
+  end?: End;
+  /** A gateway has taken the money. The books may hear of it later than the owner. */
+  isPaid?: boolean;
+  isTold?: boolean;
+  /** the gateway's page, as long as it is worth showing once more */
+  page?: { url: string };
+}
+
+interface Rules<What, Books, End> {
+  /** How the books stand; nothing where they can't be read. */
+  readBooks: (what: What) => Promise<Books | undefined>;
+  /**
+   * Looks for it in the books. Null where they don't have it, which is no "no" while the money may
+   * still come; nothing where that can't be told.
+   */
+  prove: (movement: Movement<What, Books, End>) => Promise<End | null | undefined>;
+  /** what its owner is told of one that was never sent, unless he has seen that himself */
+  notSent?: End;
+  /** What the books don't have after so many milliseconds is given up. */
+  patience?: number;
+}
+
+const key = 'moneyMovements';
+const change = (edit: (all: Movement[]) => Movement[]) =>
+  storage.update<Movement[]>(key, (all) => edit(Array.isArray(all) ? all : []));
+
+/** Null forgets it. Resolves with what is remembered of it then. */
+export const alterMovement = async (
+  id: string | undefined,
+  edit: (one: Movement) => Movement | null,
+) => {
+  const all = await change((all) =>
+    all.flatMap((one) => (one.id === id ? (edit(one) ?? []) : one)),
+  );
+  return all.find((one) => one.id === id);
+};
+
+/** What a gateway has taken stays until the books have it, or it would be paid again. */
+export const markTold = (id?: string) =>
+  alterMovement(id, (one) => (one.end ? null : { ...one, isTold: true }));
+
+const isHis = ({ owner }: Movement) => owner === String(ownerId());
+/** Those of the owner who is signed in. */
+export const ownMovements = async (): Promise<Movement[]> => {
+  await adoptOldMovements((old) =>
+    change((all) => [...all, ...old.filter(({ id }) => !all.some((one) => one.id === id))]),
+  );
+  const all = await storage.get<Movement[]>(key).catch(() => null);
+  return Array.isArray(all) ? all.filter(isHis) : [];
+};
+
+/** Those that this run is just sending, or telling of. */
+const inHand = new Set<string>();
+
+/** All money that moves in one way. */
+export class Movements<What, Books, End> {
+  constructor(
+    readonly kind: string,
+    private readonly rules: Rules<What, Books, End>,
+  ) {}
+
+  private isOpen = ({ kind, end, begunAt }: Movement) => {
+    const { patience = Number.POSITIVE_INFINITY } = this.rules;
+    return kind === this.kind && !end && Math.abs(Date.now() - begunAt) < patience;
+  };
+  async open(): Promise<Movement<What, Books, End>[]> {
+    return (await ownMovements()).filter(this.isOpen);
+  }
+  /** Those that have ended, or were paid, and of which the owner has not heard. */
+  async untold(isMeant = ({ isTold }: Movement<What, Books, End>) => !isTold) {
+    const all: Movement<What, Books, End>[] = await ownMovements();
+    return all.filter((one) => one.kind === this.kind && (one.end || one.isPaid) && isMeant(one));
+  }
+
+  protected isInHand = ({ id }: Movement) => inHand.has(id);
+  /** Whether another one for `what` has to wait for this open one. */
+  protected holdsUp(_open: Movement<What, Books, End>, _what: What) {
+    return true;
+  }
+
+  /**
+   * Remembers it, looks into the books, and only then sends it. `send` resolves with the end, with
+   * null when nothing has come of it, and with nothing while nobody knows. Where one runs that holds
+   * it up, nothing is sent, and that one is handed back.
+   */
+  async begin(
+    what: What,
+    send: (begun: Movement<What, Books, End>) => Promise<End | null | undefined>,
+  ): Promise<Movement<What, Books, End> | undefined> {
+    const { readBooks, notSent = null } = this.rules;
+    const begunAt = Date.now();
+    const id = `${begunAt}-${Math.random()}`;
+    const begun = { id, kind: this.kind, owner: String(ownerId()), begunAt, what };
+    const holdsUp = (one: Movement) => isHis(one) && this.isOpen(one) && this.holdsUp(one, what);
+
+    inHand.add(id);
+    await ownMovements();
+    const all = await change((all) => (all.some(holdsUp) ? all : [...all, begun]));
+    if (!all.includes(begun)) {
+      inHand.delete(id);
+      return all.find(holdsUp);
+    }
+    // A phone without room would have forgotten it after a restart.
+    const books = (await storage.isKept(key)) && (await readBooks(what).catch(() => undefined));
+    // Another window may have found it without books meanwhile, and told that nothing was sent.
+    const ready = books && (await alterMovement(id, (one) => (one.end ? one : { ...one, books })));
+    const end = ready && !ready.end ? await send(ready) : notSent;
+    inHand.delete(id);
+    await this.settle(id, end);
+    return undefined;
+  }
+
+  private async settle(id: string, end: End | null | undefined) {
+    await alterMovement(id, (one) => {
+      if (end === undefined || one.end) return one;
+      return end === null || one.isTold ? null : { ...one, end };
+    });
+    AppEventBus.emit('moneyNews');
+  }
+
+  /** Looks what has become of the open ones; false where that can't be told of each. */
+  async findOut(isMeant: (what: What) => boolean = () => true): Promise<boolean> {
+    let isClear = true;
+    for (const one of await this.open()) {
+      if (inHand.has(one.id) || !isMeant(one.what)) continue;
+      const { notSent = null, prove } = this.rules;
+      const end = one.books ? await prove(one).catch(() => undefined) : notSent;
+      if (end || !one.books) await this.settle(one.id, end);
+      else if (end === undefined) isClear = false;
+    }
+    return isClear;
+  }
+
+  /**
+   * Tells the owner, once. `show` resolves when he has seen it, or with false when he has not. True
+   * when there is something to tell, be it that another page just does so.
+   */
+  async tell(
+    show: (ended: Movement<What, Books, End>) => unknown,
+    isMeant?: (one: Movement<What, Books, End>) => boolean,
+  ) {
+    const untold = await this.untold(isMeant);
+    for (const one of untold) {
+      // While he read of the one before, he may have signed out.
+      if (inHand.has(one.id) || !isHis(one)) continue;
+      inHand.add(one.id);
+      if ((await show(one)) !== false) await markTold(one.id);
+      inHand.delete(one.id);
+    }
+    return untold.length > 0;
+  }
+}

@@ -1,0 +1,117 @@
+import { Component } from 'react';
+import { ownMovements } from '#/base/movements';
+import { navigation } from '#/foundation/navigation';
+import { ownerId } from '#/foundation/owner';
+import { currentSession } from '#/foundation/session';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { onNetworkChange } from '#/platform/network';
+import type { MoneyNews, MoneySheet } from './moneyKinds';
+
+const firstWait = 15_000;
+const longestWait = 5 * 60_000;
+
+const whoseNow = () => `${ownerId()} ${currentSession()}`;
+
+interface State {
+  Sheet?: typeof MoneySheet;
+  news?: MoneyNews;
+  isShown: boolean;
+}
+
+/**
+ * Finds out what has become of an owner's money when no page waits for it any more, and tells him
+ * over whatever he is looking at.
+ */
+export class MoneyNotice extends Component<{}, State> {
+  state: State = { isShown: false };
+  private closed = false;
+  private endings: { remove(): void }[] = [];
+  /** whose money was looked for last, and in which session */
+  private lookedFor?: string;
+
+  componentDidMount() {
+    this.closed = false;
+    this.endings = [
+      AppEventBus.addListener('moneyNews', () => this.look(false)),
+      AppEventBus.addListener('ownerLoaded', () => {
+        if (this.lookedFor !== whoseNow()) this.look(true);
+      }),
+      onNetworkChange(() => this.look(true)),
+      // The owner is being signed out, or a notification leads him away.
+      AppEventBus.addListener('hideModal', () => {
+        if (!this.state.isShown) return;
+        this.close(false);
+        this.lookLater();
+      }),
+    ];
+    this.look(true);
+  }
+  componentWillUnmount() {
+    this.closed = true;
+    for (const ending of this.endings) ending.remove();
+    clearTimeout(this.next);
+    this.hasSeen(false);
+  }
+
+  private wait = firstWait;
+  private next?: ReturnType<typeof setTimeout>;
+  private looking: Promise<unknown> = Promise.resolve();
+  private look(isAll: boolean, wait = firstWait) {
+    this.wait = wait;
+    this.looking = this.looking.then(() => this.findOut(isAll)).catch(() => {});
+  }
+  private lookLater() {
+    clearTimeout(this.next);
+    this.next = setTimeout(() => this.look(false, 2 * this.wait), this.wait);
+  }
+
+  private async findOut(isAll: boolean) {
+    clearTimeout(this.next);
+    this.lookedFor = whoseNow();
+    // Whose money stands still needs nothing more.
+    if (this.closed || !(await ownMovements()).length) return;
+    const { moneyKinds, MoneySheet: Sheet } = await import('./moneyKinds');
+    if (!this.closed) this.setState({ Sheet });
+    let isAwaited = false;
+    for (const kind of moneyKinds) {
+      if (isAll || kind.isAwaited) await kind.movements.findOut();
+      if (kind.isAwaited) isAwaited ||= (await kind.movements.open()).length > 0;
+    }
+    if (isAwaited && this.wait < longestWait) this.lookLater();
+    const tell = async () => {
+      for (const { movements, pages, newsOf } of moneyKinds) {
+        if (pages.includes(String(navigation.currentScene()))) continue;
+        await movements.tell((ended) => this.show(newsOf(ended)));
+      }
+    };
+    // What comes while he reads waits until he has closed that.
+    this.telling = this.telling.then(tell).catch(() => {});
+  }
+
+  private telling: Promise<unknown> = Promise.resolve();
+  private hasSeen = (_: boolean) => {};
+  private show(news: MoneyNews) {
+    if (this.closed) return false;
+    this.setState({ news, isShown: true });
+    return new Promise<boolean>((resolve) => {
+      this.hasSeen = resolve;
+    });
+  }
+  private close(hasSeen: boolean) {
+    this.setState({ isShown: false });
+    this.hasSeen(hasSeen);
+  }
+
+  render() {
+    const { Sheet, news, isShown } = this.state;
+    return (
+      Sheet && (
+        <Sheet
+          {...news}
+          modalPrimaryVisibility={isShown}
+          hideModalPrimary={() => this.close(true)}
+        />
+      )
+    );
+  }
+}

@@ -1,0 +1,67 @@
+import type { ReactNode } from 'react';
+import type { Movement, Movements } from '#/base/movements';
+import { SuccessToast } from '#/components/icons/Icons';
+import { ModalBottomSheetConfirmationWithIcon } from '#/components/modals/ConfirmationSheets';
+import { boughtMessage } from '#/components/modals/LinkNotices';
+import { i18n } from '#/foundation/i18n';
+import { getNumbersFromString } from '#/foundation/numbers';
+import { packagePayments, wordsOf } from '#/gpshistory/packages/packagePayments';
+import { duePayments } from '#/wallet/dues/duePayments';
+import { flagOf, sheets } from '#/wallet/history/withdrawalSheets';
+import { pagesOfWithdrawals, withdrawals } from '#/withdraw/transfers';
+
+export interface MoneyNews {
+  icon: ReactNode;
+  animation?: boolean;
+  modalHeader: string;
+  modalText?: string;
+}
+
+export const MoneySheet = ModalBottomSheetConfirmationWithIcon;
+
+interface Kind {
+  movements: Movements<any, any, any>;
+  /** The owner waits for it, where a payment that he has left can do without him. */
+  isAwaited?: boolean;
+  /** They tell the owner themselves. */
+  pages: string[];
+  newsOf: (ended: Movement) => MoneyNews;
+}
+
+const isPaid = (modalText: string): MoneyNews => ({
+  icon: <SuccessToast width={80} height={80} />,
+  modalHeader: i18n('Payment_Successful'),
+  modalText,
+});
+const gateways = ['SslCommercePanel', 'Balance_BkashPanel'];
+
+/** All ways in which an owner's money moves. */
+export const moneyKinds: Kind[] = [
+  {
+    movements: withdrawals,
+    isAwaited: true,
+    pages: pagesOfWithdrawals,
+    newsOf: ({ what, end }) => {
+      const about = { ...what, ...end };
+      return sheets.find(({ flag }) => flag === flagOf(about))!.contentOf(about);
+    },
+  },
+  {
+    movements: duePayments,
+    pages: gateways,
+    newsOf: ({ what, end }) => {
+      const sum = `৳${getNumbersFromString(what.amount)}`;
+      return isPaid(
+        end ? `${i18n('Due_Payment')}: ${sum}` : `${sum} ${i18n('Dues_Not_Booked_Yet')}`,
+      );
+    },
+  },
+  {
+    movements: packagePayments,
+    pages: [...gateways, 'GpsPackagePayment'],
+    newsOf: ({ what, end = what }) => {
+      const words = wordsOf(end);
+      return isPaid(boughtMessage(words.package, words.trucks));
+    },
+  },
+];
