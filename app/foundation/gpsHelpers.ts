@@ -1,4 +1,5 @@
 import { openLink } from '#/platform/links';
+import { showToast } from '#/platform/toast';
 import { getTimeMinute, type Moment, readDateTime, timeDifferent } from './dates';
 import { i18n } from './i18n';
 import { localDigits, returnNumberFixedToTwoDecimalPoints } from './numbers';
@@ -283,6 +284,10 @@ export const getAngleFromLatLng = (from: Place, to: Place): number => {
   return (radiansToDegrees(angle) + 360) % 360;
 };
 
-export const goNativeMap = ({ lat, long }: { lat: number | string; long: number | string }) => {
-  void openLink(`geo:0,0?q=${lat},${long}`);
+export const goNativeMap = async (
+  { lat, long }: { lat: number | string; long: number | string },
+  label = '',
+) => {
+  const isShown = await openLink(`geo:0,0?q=${lat},${long}${label}`);
+  if (!isShown) showToast(i18n('Map_Not_Available'));
 };

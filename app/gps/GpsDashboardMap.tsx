@@ -18,7 +18,14 @@ import { type GpsTruckMarker, type GpsTruckView, isUnseen } from './records';
 import { type GpsSource, liveSource } from './source';
 import { TrackerOffer, type Want } from './TrackerOffer';
 import { TruckMarkers } from './TruckMarkers';
-import { engineOffTimeOf, mileageOf, openLiveMap, truckNewsOf, truckViewOf } from './truckViews';
+import {
+  engineOffTimeOf,
+  mileageOf,
+  openLiveMap,
+  speedOf,
+  truckNewsOf,
+  truckViewOf,
+} from './truckViews';
 
 const filterEvents: Record<string, FbEventKey> = {
   active: 'Tapping Active Truck List',
@@ -139,7 +146,6 @@ export class GpsDashboardMap extends Screen<Props, State> {
       truck: {
         ...view,
         truckStatus: status,
-        truckSpeed: isInactive ? 0 : view.truckSpeed,
         engineOffTime: engineOffTimeOf(engineOff),
         ...mileageOf(mileage),
       },
@@ -168,6 +174,7 @@ export class GpsDashboardMap extends Screen<Props, State> {
         speedLimit="দেখুন"
         onPressText={() => redirectToTruckList?.(type)}
         buttonRight={<CloseIconBlack width={14} height={14} />}
+        rightLabel={i18n('Spoken_Close')}
         onPressRightButton={close}
         customCardStyles={[styles.strip, { borderStartColor: color }]}
       />
@@ -227,6 +234,7 @@ export class GpsDashboardMap extends Screen<Props, State> {
           onPressCloseIcon={this.closeTruck}
           onPressFullComponent={this.follow}
           {...truck}
+          truckSpeed={truck && speedOf(truck)}
           badgeText={truck?.truckStatus}
         />
       </View>

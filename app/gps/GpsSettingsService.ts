@@ -91,7 +91,7 @@ export class GpsSettingsService extends GpsService<GpsSettingsScreen> {
       name: 'engineLockOrUnlockFunction',
       label: 'engineLockUnlock',
       endpoint: 'updateEngineStatus',
-      payload: { imei_id, engine_locked, source: 'app' },
+      payload: { imei_id: String(imei_id), engine_locked, source: 'app' },
       send: this.source.ask,
       accept: ({ responseCode }) => isSuccess(responseCode),
       once: true,

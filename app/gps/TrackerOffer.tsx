@@ -47,7 +47,7 @@ export class TrackerOffer extends Screen<{ want: Want }, State> {
   private close = () => this.setState({ isOpen: false });
   private leave = () => {
     this.close();
-    this.after(timeToLeave, navigation.pop);
+    this.after(timeToLeave, () => this.scene.close());
   };
   private showDemo = () => {
     this.close();
@@ -63,7 +63,7 @@ export class TrackerOffer extends Screen<{ want: Want }, State> {
     truck: () => {
       this.close();
       globalState.globalRedirectedFromTruckAddModal = true;
-      this.after(150, () => navigation.push('TruckAddNew', { fromCampaignOrGpsDashboard: true }));
+      this.after(150, () => this.scene.push('TruckAddNew', { fromCampaignOrGpsDashboard: true }));
     },
     // The offer stays while he calls the helpline.
     device: () => buyDevice(navigation.replace),

@@ -40,10 +40,19 @@ export const stateOf = (fix?: GpsTruckLocation | null): GpsTruckView => ({
   gsmStrength: fix?.gsm_strength,
   gpsTracking: fix?.gps_tracking,
 });
+/** Rounded, and nothing while the truck stands. */
+export const speedOf = ({ truckStatus, truckSpeed }: GpsTruckView) =>
+  truckStatus === 'inactive' ? 0 : Math.round(Number(truckSpeed) || 0);
 const packageOf = (truck: GpsTruckRecord): GpsTruckView => ({
   packageType: truck.packageData?.package_type,
   truckStatus: getGpsTrackerTruckStatus(truck),
 });
+
+/** A fix also tells whether the truck drives. */
+export const newsOfFix = (fix: GpsTruckLocation, truck: GpsTruckRecord | null): GpsTruckView => {
+  const truckStatus = truck && getGpsTrackerTruckStatus({ ...truck, locationData: fix });
+  return { ...stateOf(fix), ...(truckStatus && { truckStatus }) };
+};
 
 /** A truck as the list of trucks knows it. */
 export const truckViewOf = (truck: GpsTruckRecord): GpsTruckView => ({

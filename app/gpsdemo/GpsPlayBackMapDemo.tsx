@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { globalState } from '#/foundation/globalState';
 import { createDummyGPSDataAgainstTime } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { DemoFeatureNotice } from '#/gps/DemoFeatureNotice';
@@ -6,7 +7,7 @@ import type { GpsStopInfo } from '#/gps/GpsStopLocationService';
 import { DateNavigator } from '#/gpshistory/playback/GpsDateBar';
 import { GpsPlayBackMap } from '#/gpshistory/playback/GpsPlayBackMap';
 import type { DayFigures } from '#/gpshistory/playback/GpsPlaybackReport';
-import { demoSource } from './demoSource';
+import { makeDemoSource, stopsOf } from './demoSource';
 import { GpsDemoData } from './GpsDemoData';
 
 const deviceName = 'Sinotrack';
@@ -37,8 +38,9 @@ const GpsDemoDateBar = () => {
   );
 };
 
-class SampleDay extends GpsPlayBackMap {
-  setGPSStopLocationList(day: GpsStopInfo) {
+class SampleDay extends GpsPlayBackMap<{ truckNumber?: string }> {
+  protected async open() {
+    const day = stopsOf(this.props.truckNumber);
     this.setState({ reportList: day.stopInfo, reportData: demoFiguresOf(day) });
     this.doneFetchingDurationData = true;
     // The day of the sample's first point, whatever day it is today.
@@ -53,4 +55,11 @@ class SampleDay extends GpsPlayBackMap {
 }
 
 /** A sample day of a truck, played back and reported on. */
-export const GpsPlayBackMapDemo = () => <SampleDay source={demoSource} />;
+export const GpsPlayBackMapDemo = ({
+  truckNumber = globalState.globalSingleTruck?.truck_no,
+}: {
+  truckNumber?: string;
+}) => {
+  const [source] = useState(makeDemoSource);
+  return <SampleDay truckNumber={truckNumber} source={source} />;
+};

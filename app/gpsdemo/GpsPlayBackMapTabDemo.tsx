@@ -1,7 +1,7 @@
+import { useState } from 'react';
 import { GpsPlayBackMapTab } from '#/gpshistory/playback/GpsPlayBackMapTab';
 import { GpsPlaybackReport } from '#/gpshistory/playback/GpsPlaybackReport';
-import { demoSource } from './demoSource';
-import { GpsDemoData, standingTruck } from './GpsDemoData';
+import { makeDemoSource, stopsOf } from './demoSource';
 import { demoFiguresOf, GpsPlayBackMapDemo } from './GpsPlayBackMapDemo';
 
 interface Props {
@@ -11,12 +11,13 @@ interface Props {
 
 /** The playback of a sample truck and its report, side by side. */
 export const GpsPlayBackMapTabDemo = ({ source, truckNumber }: Props) => {
-  const day = truckNumber === standingTruck ? GpsDemoData.stopInfo1 : GpsDemoData.stopInfo2;
+  const [demoSource] = useState(makeDemoSource);
+  const day = stopsOf(truckNumber);
   return (
     <GpsPlayBackMapTab
       isDemo
       source={source}
-      playback={<GpsPlayBackMapDemo />}
+      playback={<GpsPlayBackMapDemo truckNumber={truckNumber} />}
       report={
         <GpsPlaybackReport
           reportList={day.stopInfo}

@@ -13,12 +13,13 @@ import {
 } from '#/gps/lists/statusLists';
 import { GpsActiveMap } from '#/gps/live/GpsActiveMap';
 import { GeoFencing } from '#/gpshistory/geofence/GeoFencing';
-import { demoSource, leaveTrucks, setOut } from './demoSource';
+import { leaveTrucks, makeDemoSource } from './demoSource';
 
 /** The screen of the real tracker, with the sample trucks in it. */
-const demoOf = (Screen: ComponentType<any>) => (parameters: object) => (
-  <Screen {...parameters} source={demoSource} />
-);
+const demoOf = (Screen: ComponentType<any>) => (parameters: object) => {
+  const [source] = useState(makeDemoSource);
+  return <Screen {...parameters} source={source} />;
+};
 
 const LandingPage = demoOf(GpsTrackerLandingPage);
 export const GpsTrackerLandingPageDemo = (parameters: object) => {
@@ -28,12 +29,7 @@ export const GpsTrackerLandingPageDemo = (parameters: object) => {
 export const GpsAlertSettingsDemo = demoOf(GpsAlertSettings);
 export const GeoFencingDemo = demoOf(GeoFencing);
 export const GpsTrackerNotificationsDemo = demoOf(GpsTrackerNotifications);
-
-const LiveMap = demoOf(GpsActiveMap);
-export const GpsActiveMapDemo = (parameters: object) => {
-  useState(setOut);
-  return <LiveMap {...parameters} />;
-};
+export const GpsActiveMapDemo = demoOf(GpsActiveMap);
 
 // Parts of the pages above. No screen opens them by their keys.
 export const GpsDashboardMapDemo = demoOf(GpsDashboardMap);

@@ -2,13 +2,14 @@ import { globalState } from '#/foundation/globalState';
 import { GeofenceService } from '#/gps/GeofenceService';
 import { FollowedTruck } from '#/gps/live/FollowedTruck';
 import { truckViewOf } from '#/gps/truckViews';
-import { demoSource, setOut } from './demoSource';
+import { makeDemoSource } from './demoSource';
 import { GpsDemoData } from './GpsDemoData';
 
 // The phone's can't make an answer out of a record.
 globalThis.Response = Object.assign(class extends Response {}, { json: undefined as any });
 
 const [driving, standing] = GpsDemoData.truckData;
+let demoSource = makeDemoSource();
 const ask = async (endpoint: string, payload?: object) =>
   (await demoSource.ask(endpoint, payload)).json();
 
@@ -21,7 +22,7 @@ test('the truck drives on whatever else is asked about it, and sets out anew for
   };
   const way = GpsDemoData.LocationInfoAgainstImeiIDs.map(({ latitude }) => latitude);
   for (const latitude of [...way, way.at(-1)]) expect(await nextPlace()).toBe(latitude);
-  setOut();
+  demoSource = makeDemoSource();
   expect(await nextPlace()).toBe(way[0]);
 });
 

@@ -11,7 +11,7 @@ jest.mock('#/components/modals/ModalCameraGalleryOpen', () => ({
   },
 }));
 jest.mock('#/platform/pictures', () => ({ pickPictures: jest.fn(), takePicture: jest.fn() }));
-jest.mock('#/platform/links', () => ({ openLink: jest.fn() }));
+jest.mock('#/platform/links', () => ({ openLink: jest.fn(async () => true) }));
 
 const picture = { uri: 'a.jpg' };
 const none: object[] = [];

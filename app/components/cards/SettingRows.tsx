@@ -23,6 +23,8 @@ interface RowProps {
   iconRight?: ReactNode;
   buttonRight?: ReactNode;
   onPressRightButton?: () => void;
+  /** its name, where it shows only an icon */
+  rightLabel?: string;
   pressedCard?: boolean;
   onPressFullComponent?: () => void;
   customCardStyles?: StyleProp<ViewStyle>;
@@ -54,7 +56,11 @@ const Row = ({
         <View>{props.buttonRight}</View>
       ) : (
         props.buttonRight && (
-          <PressArea onPress={props.onPressRightButton} hitSlop={12}>
+          <PressArea
+            onPress={props.onPressRightButton}
+            hitSlop={15}
+            accessibilityLabel={props.rightLabel}
+          >
             {props.buttonRight}
           </PressArea>
         )

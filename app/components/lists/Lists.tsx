@@ -47,12 +47,19 @@ export function ListChips({
   const [selectedChip, setSelectedChip] = useState(selectedChips);
   const [redDot, setRedDot] = useState(false);
   const row = useRef<ScrollViewInstance>(null);
-  const places = useRef<Record<string, number | undefined>>({});
+  const rowWidth = useRef(0);
+  const places = useRef<Record<string, { x: number; width: number } | undefined>>({});
 
+  const showNews = () => {
+    setRedDot(true);
+    const news = places.current.shared;
+    // Its dot stands at its end, which a narrow screen cuts off.
+    if (news) row.current?.scrollTo({ x: news.x + news.width + chipMargin - rowWidth.current });
+  };
   // biome-ignore lint/correctness/useExhaustiveDependencies: the caller learns the first choice once
   useEffect(() => {
     const subscriptions = [
-      AppEventBus.addListener('gpsShareNotify', () => setRedDot(true)),
+      AppEventBus.addListener('gpsShareNotify', showNews),
       AppEventBus.addListener('hideRedDot', () => setRedDot(false)),
     ];
     parentCallBack(selectedChip);
@@ -62,8 +69,8 @@ export function ListChips({
   }, []);
 
   const bringToStart = (type: string, animated: boolean) => {
-    const x = places.current[type];
-    if (x !== undefined) row.current?.scrollTo({ x: x - chipMargin, animated });
+    const place = places.current[type];
+    if (place) row.current?.scrollTo({ x: place.x - chipMargin, animated });
   };
 
   const chip = ({ type, count }: ChipRecord) => {
@@ -77,7 +84,7 @@ export function ListChips({
         style={styles.chip}
         onLayout={({ nativeEvent }) => {
           const isFirstTime = places.current[type] === undefined;
-          places.current[type] = nativeEvent.layout.x;
+          places.current[type] = nativeEvent.layout;
           if (selected && isFirstTime) bringToStart(type, false);
         }}
       >
@@ -106,6 +113,9 @@ export function ListChips({
       ref={row}
       horizontal
       showsHorizontalScrollIndicator={false}
+      onLayout={({ nativeEvent }) => {
+        rowWidth.current = nativeEvent.layout.width;
+      }}
       style={[styles.chips, style]}
       contentContainerStyle={[styles.chipsContent, contentContainerStyle]}
     >

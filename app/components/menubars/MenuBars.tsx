@@ -193,8 +193,10 @@ const styles = StyleSheet.create({
   title: { color: Settings.colorWhite },
   optionalTitle: { marginStart: 5, color: Settings.colorWhiteOpacity50 },
   selector: {
-    width: '50%',
+    minWidth: '50%',
+    flexShrink: 1,
     flexDirection: 'row',
+    gap: 12,
     alignItems: 'center',
     justifyContent: 'space-between',
     backgroundColor: Settings.colorTheme,

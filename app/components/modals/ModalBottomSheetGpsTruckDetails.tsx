@@ -1,28 +1,15 @@
 import { useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BadgeRoundedGps } from '#/components/badges/Badges';
 import { ButtonSmall } from '#/components/buttons/Buttons';
-import {
-  CloseIconBlack,
-  GpsTruckIcon,
-  IgnitionOff,
-  IgnitionOn,
-  SpeedMeter,
-} from '#/components/icons/Icons';
+import { CloseIconBlack, GpsTruckIcon } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
-import { H2, H5, H6, TextPrimary } from '#/components/typography/Typography';
-import { i18n } from '#/foundation/i18n';
-import { getNumbersFromString } from '#/foundation/numbers';
+import { H5, H6, TextPrimary } from '#/components/typography/Typography';
 import { truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
 import { BottomSheet } from './BottomSheet';
 import { sheetStyle } from './BottomSheetStyles';
-import {
-  GpsFeatureView,
-  GSMNetworkStatus,
-  type TotalDistance,
-  TotalDistanceShow,
-} from './GpsStatusWidgets';
+import type { TotalDistance } from './GpsStatusWidgets';
 import { SheetHeader } from './SheetHeader';
+import { TruckFigures, TruckStatus } from './TruckFigures';
 
 interface Props {
   modalGpsTruckDetailsVisibility?: boolean;
@@ -53,8 +40,6 @@ export const ModalBottomSheetGpsTruckDetails = (props: Props) => {
     if (distance.current?.tooltipStatus) distance.current.onPressChange();
   };
   const touch = { onStartShouldSetResponder: () => true, onResponderRelease: closeTooltip };
-  const tile = { currentPlan: props.packageType, viewPosition: styles.tile };
-  const Ignition = props.ignition === 'বন্ধ' ? IgnitionOff : IgnitionOn;
   return (
     <BottomSheet
       visible={props.modalGpsTruckDetailsVisibility}
@@ -62,14 +47,7 @@ export const ModalBottomSheetGpsTruckDetails = (props: Props) => {
       onBack={(props.closeIcon && props.hideModalPrimary) || null}
       header={
         <View style={styles.header} {...touch}>
-          <View style={styles.status}>
-            <BadgeRoundedGps badgeText={props.badgeText} leftIcon={props.badgeText} />
-            {props.badgeText === 'inactive' && props.engineOffTime != null && (
-              <TextPrimary textTitle={`${props.engineOffTime} থেকে`} textStyle={styles.since} />
-            )}
-          </View>
-          <GpsFeatureView status={props.gpsTracking} {...tile} />
-          <GSMNetworkStatus status={props.gsmStrength} {...tile} />
+          <TruckStatus {...props} status={props.badgeText} />
           <SheetHeader
             closeIcon={<CloseIconBlack width={14} height={14} />}
             onPressClose={props.onPressCloseIcon}
@@ -103,35 +81,7 @@ export const ModalBottomSheetGpsTruckDetails = (props: Props) => {
             />
           </View>
         </View>
-        <View style={styles.figures}>
-          <View style={styles.figure}>
-            <View style={styles.speed}>
-              <SpeedMeter width={13} height={18} />
-              <H2
-                textTitle={getNumbersFromString(Math.trunc(Number(props.truckSpeed ?? Number.NaN)))}
-                textStyle={styles.speedText}
-              />
-            </View>
-            <TextPrimary
-              textTitle={i18n('speed_per_kilo')}
-              textStyle={[styles.grey, styles.caption]}
-            />
-          </View>
-          <TotalDistanceShow
-            key={props.daysMileage}
-            ref={distance}
-            currentDistance={props.daysMileage}
-            lastStopTime={props.lastMileageCalculationTime}
-            currentPlan={props.packageType}
-            viewPosition={styles.distance}
-          />
-          <View style={styles.figure}>
-            <View style={styles.ignition}>
-              <Ignition width={30} height={29} />
-            </View>
-            <TextPrimary textTitle="ইগনিশন" textStyle={styles.grey} />
-          </View>
-        </View>
+        <TruckFigures {...props} distance={distance} style={styles.figures} />
         <View style={styles.lastUpdate}>
           {props.lastUpdate ? (
             <TextPrimary textTitle={`লাস্ট আপডেটঃ ${props.lastUpdate}`} textStyle={styles.grey} />
@@ -146,14 +96,12 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
+    columnGap: 6,
     paddingStart: 20,
     paddingVertical: 8,
     borderBottomWidth: 1,
     borderBottomColor: Settings.colorBorderGray,
   },
-  status: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
-  since: { flexShrink: 1, color: Settings.colorTheme },
-  tile: { marginStart: 10 },
   truck: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -178,18 +126,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   dot: { width: 4, height: 4, borderRadius: 2, backgroundColor: Settings.colorWhite },
-  figures: {
-    flexDirection: 'row',
-    gap: 8,
-    paddingHorizontal: 10,
-    // The distance's tooltip hangs over what follows.
-    zIndex: 1,
-  },
-  figure: { flex: 1, alignItems: 'center' },
-  distance: { flex: 1.4 },
-  speed: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  caption: { textAlign: 'center' },
-  speedText: { fontSize: 22, fontWeight: 'bold', color: Settings.colorBlack },
-  ignition: { minHeight: 35, justifyContent: 'center' },
+  figures: { paddingHorizontal: 10 },
   lastUpdate: { minHeight: 52, paddingTop: 12, paddingBottom: 20, paddingHorizontal: 20 },
 });

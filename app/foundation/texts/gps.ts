@@ -96,7 +96,6 @@ export const gps = {
     'Your mobile number is not correct',
   ],
   make_call_to_buy_package: [' প্যাকেজ কিনতে কল করুন', ' Call to buy a package'],
-  Map_Not_Available: ['ম্যাপটি এখন দেখানো যাচ্ছে না', 'The map cannot be shown now'],
   MapType: ['ম্যাপ টাইপ', 'Map type'],
   ModalNotificationException_Alright: ['ঠিক আছে', 'OK'],
   ModalNotificationException_Sorry: [

@@ -73,6 +73,7 @@ export const gpshistory = {
   report: ['রিপোর্ট', 'Report'],
   Save: ['সেভ', 'Save'],
   Search_Location: ['সার্চ লোকেশন', 'Search location'],
+  Search_Place_First: ['জিওফেন্সের জায়গাটি সার্চ করে নিন', 'Search for the place of the geofence'],
   See_Last_30days_Playback: ['৩০ দিনের প্লেব্যাক দেখুন', 'See the playback of 30 days'],
   See_Report: ['রিপোর্ট দেখুন', 'See report'],
   Select_package: ['প্যাকেজ সিলেক্ট করুন', 'Select package'],

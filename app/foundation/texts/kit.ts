@@ -10,6 +10,7 @@ export const kit = {
   Got_It: ['ঠিক আছে', 'Got it'],
   Home_DashBoard_New_Badge: ['নতুন', 'New'],
   Home_DashBoard_Trip_button: ['ট্রিপ ধরুন', 'Take trip'],
+  Map_Not_Available: ['ম্যাপটি এখন দেখানো যাচ্ছে না', 'The map cannot be shown now'],
   Quote: ['কোটেশন', 'Quote'],
   Rating: ['রেটিং', 'Rating'],
   Verified: ['ভেরিফাইড', 'Verified'],

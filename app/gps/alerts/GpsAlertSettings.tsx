@@ -122,7 +122,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
     this.hideStandardDialogs(() => {
       // Otherwise the dialog would hold the owner for as long as nothing answers.
       if (this.hasTriedAgain) {
-        navigation.pop();
+        this.scene.close();
         return;
       }
       this.hasTriedAgain = true;

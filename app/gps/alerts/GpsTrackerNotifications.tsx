@@ -11,7 +11,6 @@ import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { replaceRouterScence } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import { StorageHelper, storage } from '#/foundation/storage';
@@ -19,6 +18,7 @@ import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import { GpsNotificationService } from '../GpsNotificationService';
 import { GpsTruckService } from '../GpsTruckService';
 import type { GpsNotification } from '../records';
+import { returnToSharedTrucks } from '../share/sharedTrucks';
 import { type GpsSource, liveSource } from '../source';
 import { openLiveMap, truckViewOf } from '../truckViews';
 import { alertsIn, isUnread } from './alertRules';
@@ -124,9 +124,9 @@ export class GpsTrackerNotifications extends Screen<{ source?: GpsSource }, Stat
   private openShares({ shared_with }: GpsNotification) {
     if (!shared_with?.length) return;
     const isForOwner = shared_with.map(String).includes(String(currentOwner()?.phone));
-    replaceRouterScence('GpsTrackerLandingPage', {
-      redirectToPageName: 'shared',
-      initialPageForSharedTab: isForOwner ? 1 : 0,
+    returnToSharedTrucks(this.scene, isForOwner ? 1 : 0, {
+      loadingModalVisibility: true,
+      key: Math.random(),
     });
   }
 

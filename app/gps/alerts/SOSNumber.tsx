@@ -55,6 +55,8 @@ export class SOSNumber extends Screen<Props, State> {
     else await this.service.postApiSos(number);
     this.hideModalLoading();
   };
+  /** The page below is built anew, so that it knows the number. */
+  numberSaved = () => this.scene.close({ key: Math.random() });
   /** What was typed stays. */
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 

@@ -1,26 +1,18 @@
 import { globalState } from '#/foundation/globalState';
-import { navigation } from '#/foundation/navigation';
 import type { ServiceScreen } from '#/foundation/Service';
 import { GpsService } from '../GpsService';
 import { isDone } from '../GpsSettingsService';
 import { emergencyNumbers } from './emergencyNumbers';
 
-/** Back to the page below, which is built anew so that it knows the number. */
-const leave = (delay: number) => {
-  // A notification may have led elsewhere meanwhile.
-  if (navigation.currentScene() !== 'SOSNumber') return;
-  navigation.pop();
-  const below = navigation.currentScene();
-  setTimeout(() => {
-    if (navigation.currentScene() === below) navigation.refresh({ key: Math.random() });
-  }, delay);
-};
+interface SosScreen extends ServiceScreen {
+  numberSaved: () => void;
+}
 
 /** Whom the driver's emergency button calls. */
-export class SosContactService extends GpsService<ServiceScreen> {
+export class SosContactService extends GpsService<SosScreen> {
   protected feature = 'SosEmegency';
 
-  private save(name: string, endpoint: string, contactNum: string, truck: object, delay: number) {
+  private save(name: string, endpoint: string, contactNum: string, truck: object) {
     const { imei_id: imeiID } = globalState.globalSingleTruck ?? {};
     return this.askTracker({
       name,
@@ -28,17 +20,17 @@ export class SosContactService extends GpsService<ServiceScreen> {
       payload: { ...truck, imeiID, contactNum },
       accept: isDone,
       once: true,
-      deliver: () => {
-        if (imeiID) void emergencyNumbers.keep(imeiID, contactNum);
-        leave(delay);
+      deliver: async () => {
+        if (imeiID) await emergencyNumbers.keep(imeiID, contactNum);
+        this.ctx.numberSaved();
       },
     });
   }
   postApiSos(contactNum: string) {
     const truckID = globalState.globalSingleTruck?.truck_id;
-    return this.save('postApiSos', 'addEmergencyContact', contactNum, { truckID }, 1000);
+    return this.save('postApiSos', 'addEmergencyContact', contactNum, { truckID });
   }
   updateApiSos(contactNum: string) {
-    return this.save('updateApiSos', 'editEmergencyContact', contactNum, {}, 1);
+    return this.save('updateApiSos', 'editEmergencyContact', contactNum, {});
   }
 }

@@ -2,13 +2,9 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { showToast } from '#/platform/toast';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { GpsTrackerTruckDetailsPage } from './GpsTrackerTruckDetailsPage';
-import { GpsTrackerTruckDetailsSettingsTab } from './GpsTrackerTruckDetailsSettingsTab';
-
-jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
 
 const backend = useBackend();
 const stops = 'POST qorvanGPS/stopInfo';
@@ -50,27 +46,10 @@ it('opens on the settings when it is told to, and asks again for stops that fail
   await waitFor(() => expect(backend.sentTo(stops)).toHaveLength(1));
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   expect(screen.queryByText(i18n('ModalApi_error_tryagain'))).toBeNull();
-  backend.answer(stops, { body: { stopInfo: 'vehicle did not start' } });
   fireEvent.press(screen.getByText('History'));
+  await waitFor(() => expect(backend.sentTo(stops)).toHaveLength(2));
+  const again = await screen.findByText(i18n('ModalApi_error_tryagain'));
+  backend.answer(stops, { body: { stopInfo: 'vehicle did not start' } });
+  fireEvent.press(again);
   await screen.findByText('No history');
-});
-
-it.each([
-  ['the device has followed', [77, 0], ['77', 1], 1],
-  ['another truck is shown', [77, 0], [78, 1], 0],
-  ['the first fix comes', [77, null], [77, 1], 0],
-  ['a fix leaves it out', [77, 1], [77, null], 0],
-] as const)("tells of the engine's lock or not when %s", (_, before, after, news) => {
-  jest.mocked(showToast).mockClear();
-  jest.spyOn(navigation, 'currentScene').mockReturnValue('GpsActiveMap');
-  const tab = ([imeiID, engineLocked]: readonly [number | string, number | null]) => (
-    <GpsTrackerTruckDetailsSettingsTab
-      shareCount={0}
-      truckShareType="own"
-      {...{ imeiID, engineLocked }}
-    />
-  );
-  const { rerender } = renderScreen(tab(before));
-  rerender(tab(after));
-  expect(showToast).toHaveBeenCalledTimes(news);
 });

@@ -1,11 +1,13 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { Screen } from '#/base/Screen';
 import { GpsListCard } from '#/components/cards/SettingRows';
 import { PlayBackRoundSplit, RightArrow } from '#/components/icons/Icons';
+import { TryAgainRow } from '#/components/lists/TryAgainRow';
 import { LoadingDots } from '#/components/modals/LoadingDots';
 import { Tabs } from '#/components/tabs/Tabs';
 import { Settings } from '#/components/theme/Settings';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import type { StandardFields } from '#/foundation/errorRule';
 import { globalState } from '#/foundation/globalState';
 import { getGPSStopListAlongWithDurationData } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
@@ -26,23 +28,21 @@ interface Props extends GpsTruckView {
   source?: GpsSource;
 }
 
-interface State extends StandardState {
+interface State extends StandardFields {
   tab: 'history' | 'settings';
   /** today's stops; nothing until they have come */
   reportList?: StopRow[];
+  hasFailed?: boolean;
 }
 
 /** What there is to know and to set about one tracked truck. */
 export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
   state: State = {
-    ...standardDialogs,
     tab: this.props.tabStatus === 'settingsTab' ? 'settings' : 'history',
   };
   private source = this.props.source ?? liveSource;
   /** Who asks for the stops of the truck that is shown; whoever asked for another one hears nothing. */
   private asking?: ServiceScreen;
-  /** Nobody has heard of it who was busy with the settings, or with the engine's lock. */
-  private hasFailed = false;
 
   componentDidMount() {
     void this.load();
@@ -61,33 +61,31 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
   private stopAsking = () => {
     if (this.asking) this.asking.closed = true;
   };
-  private async load() {
+  private load = async () => {
     this.stopAsking();
     const { imeiID } = this.props;
     if (imeiID == null) return;
     const asking = {
       closed: false,
-      // Its dialog leads out of the map, where whoever sets something has no need of the stops.
-      checkErrorNetOrApi: (error?: unknown) => {
-        if (this.state.tab === 'history') this.checkErrorNetOrApi(error);
-      },
+      // The stops are missing in their place, and the map over which they lie has no need of them.
+      loadsQuietly: true,
       setGPSStopLocationList: ({ stopInfo }: GpsStopInfo) =>
         this.setState({ reportList: getGPSStopListAlongWithDurationData(stopInfo) }),
     };
     this.asking = asking;
-    this.hasFailed = false;
+    this.setState({ hasFailed: false });
     const { updated_on } = globalState.globalSingleTruck ?? {};
     const service = new GpsStopLocationService(asking, 'GpsTrackerTruckDetailsPage', this.source);
     const day = await service.getGPSStopLocationList(imeiID, updated_on, new Date());
-    if (!asking.closed) this.hasFailed = !day;
-  }
+    if (!asking.closed) this.setState({ hasFailed: !day });
+  };
 
   private chooseTab = (tab: State['tab']) => {
     if (!this.source.isDemo) {
       FB_EVENT(tab === 'settings' ? 'Tapping on Settings' : 'Tapping on History');
     }
     this.setState({ tab });
-    if (this.hasFailed) void this.load();
+    if (this.state.hasFailed) void this.load();
   };
   private openPlayback = () => {
     FB_EVENT('on press Playback button in GPS settings');
@@ -95,8 +93,8 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
   };
 
   private renderHistory() {
-    const { reportList } = this.state;
-    if (!reportList) {
+    const { reportList, hasFailed } = this.state;
+    if (!reportList && !hasFailed) {
       return (
         <View style={styles.loading}>
           <LoadingDots
@@ -118,7 +116,11 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
           iconRight={<RightArrow />}
           onPressFullComponent={this.openPlayback}
         />
-        <ListCardStoppage showListHeader listData={reportList} source={this.source} />
+        {hasFailed ? (
+          <TryAgainRow onPress={this.load} />
+        ) : (
+          <ListCardStoppage showListHeader listData={reportList} source={this.source} />
+        )}
       </>
     );
   }
@@ -154,7 +156,6 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
             />
           )}
         </ScrollView>
-        {this.renderStandardDialogs()}
       </View>
     );
   }

@@ -57,6 +57,7 @@ const GpsSharedTruckList = ({
           subHeaderTitle={i18n('Limit_Cross_Warning')}
           subHeaderTitleStyle={styles.limitText}
           buttonRight={<CloseWhiteIcon width={14} height={14} />}
+          rightLabel={i18n('Spoken_Close')}
           onPressRightButton={() => setShowLimitCrossWarning(false)}
           customCardStyles={styles.limit}
         />

@@ -1,9 +1,13 @@
 import { waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
+import { showToast } from '#/platform/toast';
 import { useBackend } from '#/testing/useBackend';
 import { liveSource } from '../source';
 import { FollowedTruck } from './FollowedTruck';
+
+jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
 
 const backend = useBackend();
 const fixes = 'POST qorvanGPS/locationInfoAgainstImeiIDs';
@@ -62,16 +66,46 @@ it.each([[[]], [[{ ...fix, latitude: null }]]])(
   },
 );
 
-it('asks again for what failed behind the page of the lock, where no dialog tells of it', async () => {
-  jest.spyOn(navigation, 'currentScene').mockReturnValue('GpsTrackerEngineLockOrUnlock');
+it('goes on by itself after a fix that failed, without a word to whoever sees the truck', async () => {
+  backend.answer(fixes, { body: [fix] });
+  await follow();
   backend.answer(fixes, { status: 500 });
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   try {
-    await follow();
-    expect(watcher.checkErrorNetOrApi).not.toHaveBeenCalled();
-    jest.advanceTimersByTime(10_000);
+    truck.goOn();
+    await waitFor(() => expect(backend.sentTo(fixes)).toHaveLength(2));
+    await jest.advanceTimersByTimeAsync(10_000);
   } finally {
     jest.useRealTimers();
   }
-  await waitFor(() => expect(backend.sentTo(fixes)).toHaveLength(2));
+  await waitFor(() => expect(backend.sentTo(fixes).length).toBeGreaterThan(2));
+  expect(watcher.checkErrorNetOrApi).not.toHaveBeenCalled();
+});
+
+it('tells of the lock when it changes between two fixes, and whether the truck drives', async () => {
+  const inFront = jest.spyOn(navigation, 'currentScene').mockReturnValue('GpsActiveMap');
+  globalState.globalSingleTruck = { packageData: { package_id: 1, purchase_status: 'active' } };
+  const news: unknown[] = [];
+  const listener = AppEventBus.addListener('gpsLockUnlockStatusUpdated', ({ engineLocked }) =>
+    news.push(engineLocked),
+  );
+  const hear = async (told: object) => {
+    backend.answer(fixes, { body: [{ ...fix, ...told }] });
+    await (truck.closed ? follow() : truck.start());
+  };
+  truck.close();
+  await hear({ engine_locked: 1, engine_status: 'engine_off' });
+  expect(watcher.show).toHaveBeenLastCalledWith(
+    expect.objectContaining({ truckStatus: 'inactive' }),
+  );
+  await hear({ engine_locked: null });
+  expect(showToast).not.toHaveBeenCalled();
+  await hear({ engine_locked: '0', engine_status: 'engine_on' });
+  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(watcher.show).toHaveBeenLastCalledWith(expect.objectContaining({ truckStatus: 'active' }));
+  inFront.mockReturnValue('GpsTrackerEngineLockOrUnlock');
+  await hear({ engine_locked: 1 });
+  expect(showToast).toHaveBeenCalledTimes(1);
+  expect(news).toEqual([1, 0, 1]);
+  listener.remove();
 });

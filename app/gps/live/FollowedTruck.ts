@@ -1,14 +1,18 @@
 import { globalState } from '#/foundation/globalState';
 import { getAngleFromLatLng } from '#/foundation/gpsHelpers';
+import { i18n } from '#/foundation/i18n';
 import { isAbsent } from '#/foundation/isAbsent';
 import { navigation } from '#/foundation/navigation';
 import type { Id } from '#/foundation/records';
 import type { ServiceScreen } from '#/foundation/Service';
+import { AppEventBus } from '#/platform/AppEventBus';
 import type { Place } from '#/platform/map/types';
+import { showToast } from '#/platform/toast';
 import { GeofenceService } from '../GeofenceService';
 import { GpsMarker } from '../GpsMarker';
 import { GpsTrackerService } from '../GpsTrackerService';
 import { GpsTruckService } from '../GpsTruckService';
+import { type EngineLock, lockOf, pendingCommands } from '../lock/engineLock';
 import type {
   GpsDayMileage,
   GpsEngineOffTime,
@@ -17,7 +21,7 @@ import type {
   GpsTruckView,
 } from '../records';
 import type { GpsSource } from '../source';
-import { engineOffTimeOf, lastUpdateOf, mileageOf, stateOf, truckNewsOf } from '../truckViews';
+import { engineOffTimeOf, lastUpdateOf, mileageOf, newsOfFix, truckNewsOf } from '../truckViews';
 
 const liveTrackingTimer = 10_000;
 
@@ -37,8 +41,10 @@ export class FollowedTruck implements ServiceScreen {
   readonly marker: GpsMarker;
   /** the last fix */
   lastLocation?: Place;
-  /** The last fix failed, and nothing asks for the next one. */
+  /** The last fix failed. */
   private isLost = false;
+  /** as the last fix that spoke of it had it */
+  private lock?: EngineLock;
   private retry?: ReturnType<typeof setTimeout>;
   private record = globalState.globalSingleTruck;
   private trucks: GpsTruckService;
@@ -62,6 +68,10 @@ export class FollowedTruck implements ServiceScreen {
     return isAbsent(imei_id, 'NA', 'null') ? 0 : (imei_id as Id);
   }
   checkErrorNetOrApi = (error?: unknown) => this.watcher.checkErrorNetOrApi(error);
+  /** Whoever sees the truck keeps it while a bad line hides what is new. */
+  get loadsQuietly() {
+    return !!this.lastLocation;
+  }
 
   /** Ends when there is all to see; what is known already is not asked for again. */
   async start() {
@@ -119,10 +129,22 @@ export class FollowedTruck implements ServiceScreen {
     clearTimeout(this.retry);
     const fixes = await this.tracker.getGpsLastLocation([this.imeiID]);
     this.isLost = !fixes;
-    // That page waits for what is heard here, and no dialog tells it of the end.
-    if (!fixes && !this.closed && navigation.currentScene() === 'GpsTrackerEngineLockOrUnlock') {
-      this.retry = setTimeout(this.goOn, liveTrackingTimer);
-    }
+    if (!fixes && !this.closed) this.retry = setTimeout(this.goOn, liveTrackingTimer);
+  }
+  /** What the list of trucks said of the lock may be old, so the first fix is no news to the owner. */
+  private tellLock({ engine_locked }: GpsTruckLocation) {
+    if (isAbsent(engine_locked) || this.source.isDemo) return;
+    const before = this.lock;
+    const lock = lockOf(engine_locked);
+    if (lock === before) return;
+    this.lock = lock;
+    // A command that was followed would seem to be on its way again once somebody else has undone it.
+    void pendingCommands.left(this.imeiID, lock);
+    AppEventBus.emit('gpsLockUnlockStatusUpdated', { imeiID: this.imeiID, engineLocked: lock });
+    // The page of the lock has its own word for it.
+    if (before === undefined || navigation.currentScene() !== 'GpsActiveMap') return;
+    const news = lock ? 'Gps_Device_Engine_Locked' : 'Gps_Device_Engine_Unlocked';
+    showToast(i18n(news), { offset: 50, long: true });
   }
   /** The truck doesn't wait for the name of its place. */
   private async tellAddress({ latitude, longitude, updated_on }: GpsTruckLocation) {
@@ -137,7 +159,8 @@ export class FollowedTruck implements ServiceScreen {
     const stands = before.latitude === place.latitude && before.longitude === place.longitude;
     const heading = stands ? this.marker.heading : getAngleFromLatLng(before, place);
     this.lastLocation = place;
-    this.know(stateOf(fix));
+    this.know(newsOfFix(fix, this.record));
+    this.tellLock(fix);
     // A sample truck that stands, or has come to the end of its way: its address is known.
     const isAtRest = stands && this.source.isDemo;
     if (isFirst) this.marker.setInitialPosition(place, heading);

@@ -26,12 +26,11 @@ import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { composedEventKey, FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
+import { goNativeMap } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import type { Id } from '#/foundation/records';
 import { settings } from '#/foundation/settings';
 import { StorageHelper, storage } from '#/foundation/storage';
-import { openLink } from '#/platform/links';
 import type { MapHandle, Place } from '#/platform/map/types';
 import { raised } from '#/platform/raised';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
@@ -126,6 +125,7 @@ export class GpsActiveMap extends Screen<Props, State> {
       if (this.isInFront()) this.after(100, () => this.moveCamera({ center: place }, 1));
     });
     this.until(() => this.followed.close());
+    this.onBackOnline(() => this.followed.goOnIfLost());
     // A notification may have led to another truck and back.
     this.onFocus(() => {
       const { truckId } = this.state.truck;
@@ -137,13 +137,13 @@ export class GpsActiveMap extends Screen<Props, State> {
     void this.follow();
   }
 
-  /** Whoever wanted a link stays with his truck. */
+  /** Whoever sees his truck, or wanted a link, stays with it. */
   tryAgainAfterErrorOccurence = () => {
-    const stays = this.selectedItemToShareLocation !== undefined;
+    const stays = !!this.followed.lastLocation || this.selectedItemToShareLocation !== undefined;
     this.selectedItemToShareLocation = undefined;
     this.hideStandardDialogs(() => {
       if (stays) this.followed.goOnIfLost();
-      else navigation.pop();
+      else this.scene.close();
     });
   };
 
@@ -247,7 +247,7 @@ export class GpsActiveMap extends Screen<Props, State> {
 
   private onBack = () => {
     if (this.state.sheetAt === top) this.sheet.current?.snapTo(middle);
-    else navigation.pop();
+    else this.scene.close();
   };
   private closeTooltip = () => {
     const isOpen = () => this.distance.current?.tooltipStatus;
@@ -262,7 +262,7 @@ export class GpsActiveMap extends Screen<Props, State> {
     if (this.source.isDemo) return this.setState({ notice: 'route' });
     this.report('Tapping on direction icon');
     const place = this.followed.lastLocation;
-    if (place) void openLink(`geo:0,0?q=${place.latitude},${place.longitude}(Custom Label)`);
+    if (place) void goNativeMap({ lat: place.latitude, long: place.longitude }, '(Custom Label)');
   };
   private toggleTraffic = () => {
     if (this.source.isDemo) return this.setState({ notice: 'traffic' });

@@ -1,32 +1,17 @@
 import type { Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BadgeRoundedGps } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
-import {
-  GpsTruckIcon,
-  GpsWarning,
-  IgnitionOff,
-  IgnitionOn,
-  ShareLogoRoundBackground,
-} from '#/components/icons/Icons';
-import {
-  GpsFeatureView,
-  GSMNetworkStatus,
-  type TotalDistance,
-  TotalDistanceShow,
-} from '#/components/modals/GpsStatusWidgets';
+import { GpsTruckIcon, GpsWarning, ShareLogoRoundBackground } from '#/components/icons/Icons';
+import type { TotalDistance } from '#/components/modals/GpsStatusWidgets';
+import { TruckFigures, TruckStatus } from '#/components/modals/TruckFigures';
 import { Settings } from '#/components/theme/Settings';
-import { H2, H5, H6, TextPrimary } from '#/components/typography/Typography';
+import { H5, H6, TextPrimary } from '#/components/typography/Typography';
 import { getGpsTrackerIgnitionStatus } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
-import { getNumbersFromString } from '#/foundation/numbers';
 import { checkDumpTruck, truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
 import { isLocked } from '../lock/engineLock';
 import type { GpsTruckView } from '../records';
-
-/** Rounded, and nothing while the truck stands. */
-const speedOf = ({ truckStatus, truckSpeed }: GpsTruckView) =>
-  truckStatus === 'inactive' ? 0 : Math.round(Number(truckSpeed) || 0);
+import { speedOf } from '../truckViews';
 
 const Warning = ({ text }: { text: string }) => (
   <View style={styles.warning}>
@@ -51,11 +36,9 @@ export const LiveTruckHeader = ({
   /** how much all of it takes */
   onHeight?: (height: number) => void;
 }) => {
-  const { truckStatus, engineStatus, engineOffTime, packageType, lastUpdate } = truck;
+  const { truckStatus, engineStatus, lastUpdate } = truck;
   const isInactive = truckStatus === 'inactive';
   const isRemoved = engineStatus === 'device_removed';
-  const Ignition = getGpsTrackerIgnitionStatus(engineStatus) === 'বন্ধ' ? IgnitionOff : IgnitionOn;
-  const tile = { currentPlan: packageType, viewPosition: styles.tile };
   return (
     <View
       onLayout={({ nativeEvent }) => !isBrief && onHeight?.(nativeEvent.layout.height)}
@@ -64,14 +47,7 @@ export const LiveTruckHeader = ({
       {!isBrief && (
         <>
           <View style={styles.row}>
-            <View style={styles.status}>
-              <BadgeRoundedGps badgeText={truckStatus} leftIcon={truckStatus} />
-              {isInactive && engineOffTime && (
-                <TextPrimary textTitle={`${engineOffTime} থেকে`} textStyle={styles.since} />
-              )}
-            </View>
-            <GpsFeatureView status={truck.gpsTracking} {...tile} />
-            <GSMNetworkStatus status={truck.gsmStrength} {...tile} />
+            <TruckStatus {...truck} status={truckStatus} />
           </View>
           <View style={styles.row}>
             <GpsTruckIcon width={36} height={29} />
@@ -89,23 +65,12 @@ export const LiveTruckHeader = ({
           </View>
         </>
       )}
-      <View style={[styles.row, styles.figures]}>
-        <View style={styles.figure}>
-          <H2 textTitle={getNumbersFromString(speedOf(truck))} textStyle={styles.speed} />
-          <TextPrimary textTitle={i18n('speed_per_kilo')} textStyle={styles.caption} />
-        </View>
-        <TotalDistanceShow
-          ref={distance}
-          currentDistance={truck.daysMileage}
-          lastStopTime={truck.lastMileageCalculationTime}
-          currentPlan={packageType}
-          viewPosition={styles.distance}
-        />
-        <View style={styles.figure}>
-          <Ignition width={30} height={29} />
-          <TextPrimary textTitle="ইগনিশন" textStyle={styles.caption} />
-        </View>
-      </View>
+      <TruckFigures
+        {...truck}
+        truckSpeed={speedOf(truck)}
+        ignition={getGpsTrackerIgnitionStatus(engineStatus)}
+        distance={distance}
+      />
       {isInactive && isRemoved && <Warning text={i18n('Gps_Device_Removed')} />}
       {isLocked(truck.engineLocked) && !isRemoved && (
         <Warning text={i18n('Gps_Device_Engine_Locked')} />
@@ -120,21 +85,20 @@ export const LiveTruckHeader = ({
 const styles = StyleSheet.create({
   // Low enough for a small phone to show the speed while the sheet is half open.
   header: { gap: 6, paddingHorizontal: 16, paddingBottom: 10 },
-  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  status: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 6 },
-  since: { flexShrink: 1, color: Settings.colorTheme },
-  tile: { marginStart: 4 },
-  names: { flex: 1 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  names: { flexGrow: 1, flexShrink: 1 },
   number: { fontWeight: 'bold', color: Settings.colorBlack },
   grey: { color: Settings.colorGreyDark },
-  caption: { textAlign: 'center', color: Settings.colorGreyDark },
-  share: { alignItems: 'center', maxWidth: '28%', minHeight: 44, justifyContent: 'center' },
+  share: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    // It gives way before the truck's number, which costs a line when it is broken.
+    flexShrink: 100,
+    minWidth: 56,
+    maxWidth: '28%',
+    minHeight: 44,
+  },
   blue: { textAlign: 'center', color: Settings.colorPrimary },
-  // The distance's tooltip hangs over what follows.
-  figures: { zIndex: 1 },
-  figure: { flex: 1, alignItems: 'center' },
-  distance: { flex: 1.4 },
-  speed: { fontSize: 22, fontWeight: 'bold', color: Settings.colorBlack },
   warning: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   warningText: { color: Settings.colorRedWarning },
 });

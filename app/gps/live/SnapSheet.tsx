@@ -94,7 +94,7 @@ export const SnapSheet = ({
     <Animated.View
       style={[styles.sheet, { height: greatest, transform: [{ translateY: offset }] }]}
     >
-      <View {...moves.responder.panHandlers}>
+      <View style={styles.header} {...moves.responder.panHandlers}>
         <View style={styles.handle} />
         {header}
       </View>
@@ -122,5 +122,7 @@ const styles = StyleSheet.create({
     borderRadius: 2,
     backgroundColor: Settings.colorGrayLighter,
   },
+  // A mouse drags it and marks no text; what hangs out of it lies over the content.
+  header: { zIndex: 1, userSelect: 'none' },
   content: { flex: 1 },
 });

@@ -38,7 +38,7 @@ it('waits for the truck to follow, and hears of no other truck', async () => {
   open();
   await command('লক');
   await screen.findByText('ইঞ্জিন লক হচ্ছে');
-  expect(backend.sentTo(endpoint)).toEqual([{ imei_id: 77, engine_locked: 1, source: 'app' }]);
+  expect(backend.sentTo(endpoint)).toEqual([{ imei_id: '77', engine_locked: 1, source: 'app' }]);
 
   const tell = (imei: unknown) =>
     act(async () => {

@@ -14,7 +14,6 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { addTimeWithCurrentDateTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import { type ApiResult, type GpsTruckRecord, type Id, isSuccess } from '#/foundation/records';
@@ -115,11 +114,8 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
   responseOfGpsAccessShare(answer: ApiResult) {
     if (isSuccess(answer.qv_status)) {
       this.setState({ modalAccountVisibility: false });
-      // A notification may have led elsewhere meanwhile.
-      if (this.isInFront()) {
-        if (this.props.currentTruckId) returnToSharedTrucks();
-        else navigation.pop();
-      }
+      if (this.props.currentTruckId) returnToSharedTrucks(this.scene, 0);
+      else this.scene.close();
       // The scene is gone by then, and with it its timers.
       setTimeout(() => AppEventBus.emit('truckShareListUpdate'), 50);
       return;

@@ -43,8 +43,9 @@ export class GpsTrackerSharedTruckProfileOther extends Screen<{}, State> {
     if (!isDone && !this.closed) this.setState({ isRemoving: false });
   };
   doneDeactivateSharedTruck() {
+    returnToSharedTrucks(this.scene, 1);
+    // They load again, and are shown when they have come.
     AppEventBus.emit('truckShareListUpdate', { showSuccessModal: false });
-    this.after(500, returnToSharedTrucks);
   }
   /** The truck is still there, and so is the question, unless only the answer got lost. */
   tryAgainAfterErrorOccurence = () => {

@@ -23,7 +23,8 @@ const share = () => fireEvent.press(screen.getByText(i18n('Share')));
 
 it('takes typed numbers and contacts, up to ten, and those left after a refusal', async () => {
   const { rerender } = renderScreen(sheet());
-  type('+88017-11111111');
+  // Key by key the country code has lost its sign when the next digit comes.
+  type('88017-11111111');
   type('012345');
   type('02711111111');
   await choose('+88 0181 1111111');

@@ -22,6 +22,7 @@ import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
+import { typedMobileNumber } from '#/foundation/typedMobileNumber';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 
@@ -39,7 +40,6 @@ interface Props {
 
 const most = 10;
 const length = 11;
-const digitsOf = (text: string) => text.replaceAll('+88', '').replace(/\D/g, '');
 /** A country code ends where the first 0 begins. */
 const contactOf = (text: string) => text.replace(/\D/g, '').replace(/^[^0]*/, '');
 
@@ -71,7 +71,8 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
     return isCrossed;
   };
   const handleMobileNumberChange = (text: string) => {
-    if (!checkAccountNumberLimitCrossed()) setMobileNumber(digitsOf(text));
+    if (!checkAccountNumberLimitCrossed())
+      setMobileNumber(typedMobileNumber(text, Number.POSITIVE_INFINITY).digits);
   };
   const add = (number: string) => {
     if (checkAccountNumberLimitCrossed()) return;

@@ -1,11 +1,21 @@
-import { navigation } from '#/foundation/navigation';
+import { navigation, type ownScene, type Scenes } from '#/foundation/navigation';
 
 const landingPage = 'GpsTrackerLandingPage';
 
-/** Back to the trucks that are shared, which load again by themselves. */
-export const returnToSharedTrucks = () => {
-  const params = { redirectToPageName: 'shared', loadingModalVisibility: false };
-  if (navigation.routes().some(({ name }) => name === landingPage)) {
-    navigation.popTo(landingPage, params);
-  } else navigation.replace(landingPage, params);
+/** Leads from a scene back to the trucks that are shared, or on to them where the tracker isn't open. */
+export const returnToSharedTrucks = (
+  scene: ReturnType<typeof ownScene>,
+  /** 0: those that the owner shares; 1: those that others share with him */
+  initialPageForSharedTab: 0 | 1,
+  more?: Partial<Scenes[typeof landingPage]> & { key?: number },
+) => {
+  const params = {
+    redirectToPageName: 'shared',
+    initialPageForSharedTab,
+    loadingModalVisibility: false,
+    ...more,
+  };
+  const open = navigation.routes().length;
+  scene.closeTo(landingPage, params);
+  if (navigation.routes().length === open) scene.replace(landingPage, params);
 };

@@ -3,6 +3,7 @@ import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { BackIconWhite, MarkerBlack } from '#/components/icons/Icons';
 import { ListLocation } from '#/components/lists/Lists';
+import { TryAgainRow } from '#/components/lists/TryAgainRow';
 import { MenuBarWithInput } from '#/components/menubars/MenuBars';
 import { ValueSlider } from '#/components/sliders/ValueSlider';
 import { commonStyle } from '#/components/styles/commonStyle';
@@ -47,6 +48,8 @@ interface State extends StandardState {
   radius: number;
   showSearchView: boolean;
   searching: boolean;
+  /** It failed, and again after the owner had been told. */
+  hasFailed: boolean;
   /** Something was typed since a place was taken. */
   isChangedInput: boolean;
   /** The place of a row is on its way. */
@@ -71,6 +74,7 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
     radius: Math.min(widest, this.start.radius),
     showSearchView: false,
     searching: false,
+    hasFailed: false,
     isChangedInput: false,
     isPressedLocation: false,
   };
@@ -121,7 +125,7 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   tryAgainAfterErrorOccurence = () =>
     this.hideStandardDialogs(() => {
       const { showSearchView, searching, selectedAddress } = this.state;
-      if (showSearchView && searching) void this.search(true);
+      if (showSearchView && searching) this.searchAgain();
       if (showSearchView || selectedAddress.address) return;
       // A second failure is not told again: a place can be searched for without an address.
       this.hasTriedAgain = true;
@@ -135,6 +139,7 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
     this.setState({
       inputVal,
       searching: isSearch,
+      hasFailed: false,
       showSearchView: isSearch,
       isPressedLocation: false,
     });
@@ -146,9 +151,14 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   private search = async (isSecondTry = false) => {
     const text = this.state.inputVal.trim();
     if (text.length <= 2) return;
-    // A second failure is not told again: nothing was found.
     const answer = await this.service.getSearchResult(text, isSecondTry);
-    if (!answer && isSecondTry && !this.closed) this.doneSearching({}, text);
+    // No second dialog: what was not found for him stands where the places would.
+    if (answer || !isSecondTry || this.closed || text !== this.state.inputVal.trim()) return;
+    this.setState({ searching: false, hasFailed: true });
+  };
+  private searchAgain = () => {
+    this.setState({ searching: true, hasFailed: false });
+    void this.search(true);
   };
   doneSearching({ predictions }: { predictions?: PlacePrediction[] }, searchKey: string) {
     // The answer to what was typed before comes late.
@@ -259,7 +269,7 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
   }
 
   render() {
-    const { inputVal, searchResult, showSearchView, searching } = this.state;
+    const { inputVal, searchResult, showSearchView, searching, hasFailed } = this.state;
     const { isChangedInput, isPressedLocation } = this.state;
     return (
       <View style={commonStyle.pageView}>
@@ -271,11 +281,16 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
           onChangeText={this.onChangeAddress}
           onFocusInput={() => FB_EVENT('Attempting to add location for geo-fence')}
         />
+        {!inputVal && !this.state.modalLoadingVisibility && (
+          <H6 textTitle={i18n('Search_Place_First')} textStyle={styles.hint} />
+        )}
         {showSearchView ? (
           <>
             {searching && <SearchBar />}
             <View style={styles.results}>
-              {searching || searchResult.length ? (
+              {hasFailed ? (
+                <TryAgainRow onPress={this.searchAgain} />
+              ) : searching || searchResult.length ? (
                 <ListLocation
                   data={searchResult}
                   onPressItem={this.onPressLocation}
@@ -299,6 +314,7 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
 const styles = StyleSheet.create({
   results: { flex: 1, paddingHorizontal: 16 },
   nothing: { paddingVertical: 32, textAlign: 'center', color: Settings.colorBlackOpacity64 },
+  hint: { paddingVertical: 12, paddingHorizontal: 16, color: Settings.colorBlack },
   panel: { paddingVertical: 16, backgroundColor: Settings.colorWhite, ...raised(4) },
   slider: { paddingHorizontal: 16 },
   line: { flexDirection: 'row' },

@@ -87,7 +87,7 @@ export class GeoFencing extends Screen<Props, State> {
     if (!geofences.some(({ id }) => id === this.state.leaving?.id)) this.hideRemoval();
   }
   tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => this.state.geoFenceList || navigation.pop());
+    this.hideStandardDialogs(() => this.state.geoFenceList || this.scene.close());
 
   private showNotice = () => this.setState({ modalAlertVisibility: true });
 
@@ -141,7 +141,10 @@ export class GeoFencing extends Screen<Props, State> {
     const card = { icon: <MapPinGrey />, title: name, subtitle: address };
     return this.source.isDemo ? (
       <PressArea key={id} onPress={this.showNotice}>
-        <CardWithMenu {...card} badgeIcon={<ThreeDotBlack />} />
+        <CardWithMenu {...card} customContainerStyle={styles.sample} />
+        <View style={styles.dots}>
+          <ThreeDotBlack width={25} height={30} />
+        </View>
       </PressArea>
     ) : (
       <CardWithMenu
@@ -243,4 +246,7 @@ const styles = StyleSheet.create({
   empty: { gap: 20, padding: 30 },
   text: { textAlign: 'center', color: Settings.colorBlack },
   button: { paddingVertical: 16 },
+  // Looks like a real one, whose dots open a menu.
+  sample: { paddingEnd: 53 },
+  dots: { position: 'absolute', end: 16, top: 0, bottom: 0, justifyContent: 'center' },
 });

@@ -70,11 +70,8 @@ abstract class GeofenceForm<Props> extends Screen<Props, State> {
       showToast(i18n('Already_Used'));
       return;
     }
-    // What has been opened over the form meanwhile is not taken away from him.
-    this.onFocus(() => {
-      navigation.popTo('GeoFencing', { key: Math.random() });
-      if (news) showToast(i18n(news));
-    });
+    this.scene.closeTo('GeoFencing', { key: Math.random() });
+    if (news) showToast(i18n(news));
   }
   tryAgainAfterErrorOccurence = () =>
     this.hideStandardDialogs(() => this.setState({ isSaving: false }));
@@ -156,6 +153,8 @@ export class GeoFenceAdd extends GeofenceForm<AddProps> {
   loadsQuietly = true;
   /** What was sent last, until it is known what has become of it. */
   private deed?: Deed<GeofenceWrite>;
+  /** The area was made, though its answer got lost: another name renames it. */
+  private madeId?: number;
 
   componentDidMount() {
     FB_EVENT('Add Geofence');
@@ -168,9 +167,11 @@ export class GeoFenceAdd extends GeofenceForm<AddProps> {
   }
   private isThere = async (wanted: GeofenceWrite) => {
     const list = await this.service.getGeofenceList(this.props.imei_id, this.props.truckId);
-    return list?.geofences.some(
+    const made = list?.geofences.find(
       ({ name, address }) => name === wanted.name && address === wanted.address,
     );
+    this.madeId = made?.id ?? this.madeId;
+    return list && !!made;
   };
   protected async save(name: string) {
     const { geofenceAddress, radius, imei_id, truckId, packageType } = this.props;
@@ -198,6 +199,10 @@ export class GeoFenceAdd extends GeofenceForm<AddProps> {
       return last;
     }
     this.deed = new Deed(geofence, this.isThere);
+    if (this.madeId !== undefined) {
+      const { owner_id, package_type, ...changed } = geofence;
+      return this.service.updateGeofence({ ...changed, id: this.madeId, imei_id: Number(imei_id) });
+    }
     const answer = this.service.addGeofence(geofence);
     FB_EVENT('Add Geofence Name');
     return answer;
@@ -206,6 +211,7 @@ export class GeoFenceAdd extends GeofenceForm<AddProps> {
     this.deed = undefined;
     this.finish(answer, 'Done_Adding');
   }
+  doneUpdatingGeofence = this.doneAddingGeofence;
 }
 
 interface EditProps {

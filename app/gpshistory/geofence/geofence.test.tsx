@@ -60,6 +60,7 @@ it('begins in Dhaka when no place is known, and lives through a place that is no
 });
 
 const write = 'POST qorvanGPS/insertGeofencing';
+const search = 'POST loc/api/findLocationBySearchKeyFromBarikoi';
 const nameTheNinth = () => {
   renderScreen(
     <GeoFenceAdd
@@ -82,10 +83,15 @@ it('keeps a name that is taken, to be changed', async () => {
   expect(navigation.popTo).not.toHaveBeenCalled();
 });
 
-it('finds an area that was saved although the answer got lost', async () => {
+it.each([
+  ['finds', 'Geofence 09', []],
+  ['renames', 'Depot', [{ id: 9, name: 'Depot', truck_id: 5, address: 'Savar' }]],
+])('%s an area that was saved although the answer got lost', async (_, name, changes) => {
   backend.answer(write, { status: 504 });
   nameTheNinth();
   fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  fireEvent.changeText(screen.getByDisplayValue('Geofence 09 '), name);
+  backend.answer('POST qorvanGPS/updateGeofencing', { body: { responseCode: 1000 } });
   backend.answer(list, { body: { geofences: [{ id: 9, name: 'Geofence 09', address: 'Savar' }] } });
   await waitFor(
     () => {
@@ -95,12 +101,27 @@ it('finds an area that was saved although the answer got lost', async () => {
     { timeout: 4000 },
   );
   expect(backend.sentTo(write)).toHaveLength(1);
+  expect(backend.sentTo('POST qorvanGPS/updateGeofencing')).toMatchObject(changes);
+});
+
+it('searches again for whoever wants it, and does not call a lost answer a place not found', async () => {
+  backend.answer(search, { status: 500 });
+  renderScreen(<GeoFenceSelectAddress listLength={0} />);
+  fireEvent.changeText(screen.getByPlaceholderText(i18n('Search_Location')), 'savar');
+  const pressAgain = async (answers: number) => {
+    await waitFor(() => expect(backend.sentTo(search)).toHaveLength(answers));
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  };
+  await pressAgain(1);
+  await pressAgain(2);
+  await waitFor(() => expect(backend.sentTo(search)).toHaveLength(3));
+  expect(screen.queryByText(i18n('Sorry_Location_Not_Found'))).toBeNull();
 });
 
 it('shows what was searched for last, and keeps what is typed while a place is on its way', async () => {
   const late: (() => void)[] = [];
   const inTime = (isLate: boolean) => isLate && new Promise<void>((resolve) => late.push(resolve));
-  backend.answer('POST loc/api/findLocationBySearchKeyFromBarikoi', async ({ body }) => {
+  backend.answer(search, async ({ body }) => {
     await inTime(body.searchKey === 'savar');
     return { predictions: [{ description: `${body.searchKey} bazar`, place_id: 1 }] };
   });

@@ -14,7 +14,6 @@ import {
   getGPSStopListAlongWithDurationData,
 } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { storage } from '#/foundation/storage';
 import { type GpsStopInfo, GpsStopLocationService } from '#/gps/GpsStopLocationService';
 import { type GpsOdometerSample, GpsTrackerService } from '#/gps/GpsTrackerService';
@@ -62,7 +61,7 @@ const figuresOf = (day: GpsStopInfo): DayFigures => {
 };
 
 /** Plays back a day of the selected truck, and reports on it. */
-export class GpsPlayBackMap extends Screen<Props, State> {
+export class GpsPlayBackMap<More = {}> extends Screen<Props & More, State> {
   state: State = {
     ...standardDialogs,
     isLoading: true,
@@ -101,7 +100,7 @@ export class GpsPlayBackMap extends Screen<Props, State> {
   protected async open() {
     const wasShownAround = (await storage.get('toolTipViewed')) === 'true';
     if (this.closed) return;
-    if (wasShownAround || this.source.isDemo) {
+    if (wasShownAround) {
       this.getGPSStopLocationList(this.state.selectedDate);
       return;
     }
@@ -116,6 +115,17 @@ export class GpsPlayBackMap extends Screen<Props, State> {
   };
 
   checkErrorNetOrApi = (error?: unknown) => void checkErrorNetOrApi(this, error, trackerFields);
+  private hasTriedAgain = false;
+  /** The day is asked for once more; whoever can't have it leaves. */
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(() => {
+      if (this.hasTriedAgain) this.scene.close();
+      else {
+        this.hasTriedAgain = true;
+        this.setState({ isLoading: true });
+        this.getGPSStopLocationList(this.state.selectedDate);
+      }
+    });
 
   private getGPSStopLocationList(day: Date) {
     this.stopList = [];
@@ -156,6 +166,7 @@ export class GpsPlayBackMap extends Screen<Props, State> {
   /** The later of the two answers has the day drawn. */
   private onNativeMapviewReadyAfterApiCall = () => {
     if (this.doneFetchingPlaybackData && this.doneFetchingDurationData) {
+      this.hasTriedAgain = false;
       void this.map.current?.onReadyView();
     }
   };
@@ -189,7 +200,7 @@ export class GpsPlayBackMap extends Screen<Props, State> {
   private showReport = () => this.setState({ chipVisibility: false, isReportViewOpen: true });
   private handleNavIconPress = () => {
     if (this.state.isReportViewOpen) this.setState({ isReportViewOpen: false });
-    else navigation.pop();
+    else this.scene.close();
   };
 
   protected renderDateBar() {
