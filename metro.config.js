@@ -10,6 +10,13 @@ transformer.getTransformOptions = async () => ({
 // Escaped, the Bangla texts would take twice as much room.
 transformer.minifierConfig.output.ascii_only = false;
 
+// A browser would fetch all kinds of lists at the start, for animated ones that nobody draws.
+const animatedLists = /\/Animated(Flat|Section)List$/;
+config.resolver.resolveRequest = (context, name, platform) =>
+  platform === 'web' && animatedLists.test(name)
+    ? { type: 'empty' }
+    : context.resolveRequest(context, name, platform);
+
 const serialize = serializer.customSerializer;
 serializer.customSerializer = (entryFile, before, graph, options) => {
   if (options.serializerOptions?.splitChunks) {

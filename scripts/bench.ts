@@ -1,4 +1,5 @@
 import './settings.ts';
+import { measureDay } from '../bench/day.ts';
 import {
   measureList,
   measureLiveMap,
@@ -42,6 +43,11 @@ for (const [rows, scene] of [
 
 const { frames, slow } = await measureLiveMap(browser, web);
 say('A truck followed live: frames over 50 ms', `${percent(slow)} of ${frames}`);
+
+const day = await measureDay(browser, web);
+say('A day: requests', String(day.requests));
+say('A day: sent', `${(day.sent / 1024).toFixed(0)} kB`);
+say('A day: received', `${(day.received / 1024).toFixed(0)} kB`);
 
 // Compiled code would count as memory, and more of it is made the longer a page runs.
 const interpreting = await launchBrowser(['--js-flags=--jitless']);

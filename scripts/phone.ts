@@ -100,18 +100,18 @@ export const openPhone = async (browser: Browser, address: string, phone: Phone 
 /** Waits until the application has asked for nothing for a while: it asks in several rounds. */
 export const settle = async (page: Page, quietFor = 1300) => {
   const open = new Set<Request>();
-  let last = Date.now();
+  let last = performance.now();
   const begin = (request: Request) => {
     open.add(request);
-    last = Date.now();
+    last = performance.now();
   };
   const end = (request: Request) => {
     open.delete(request);
-    last = Date.now();
+    last = performance.now();
   };
   page.on('request', begin).on('requestfinished', end).on('requestfailed', end);
   const latest = last + 15_000;
-  while ((open.size || Date.now() - last < quietFor) && Date.now() < latest) {
+  while ((open.size || performance.now() - last < quietFor) && performance.now() < latest) {
     await page.waitForTimeout(50);
   }
   page.off('request', begin).off('requestfinished', end).off('requestfailed', end);

@@ -7,6 +7,7 @@ import {
 import { checkErrorNetOrApi, type StandardFields } from '#/foundation/errorRule';
 import { navigation, ownScene, SceneRoute } from '#/foundation/navigation';
 import { AppEventBus, type AppEvents, type EventName } from '#/platform/AppEventBus';
+import { every } from '#/platform/foreground';
 import { isInternetReachable, onNetworkChange } from '#/platform/network';
 
 export type StandardState = Required<StandardFields>;
@@ -69,8 +70,7 @@ export abstract class Screen<
     return end;
   }
   every(interval: number, action: () => void) {
-    const timer = setInterval(action, interval);
-    return this.until(() => clearInterval(timer));
+    return this.until(every(interval, action));
   }
   /** The line was down and is back. */
   onBackOnline(handler: () => void) {

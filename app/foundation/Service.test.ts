@@ -88,6 +88,18 @@ it.each([
   }
 });
 
+it('reports of a long list only how long it is, wherever it stands in the answer', async () => {
+  const rows = [1, 2, 3, 4].map((id) => ({ id }));
+  const few = [{ trips: rows, bids: rows.slice(0, 3) }];
+  backend.answer(key, { body: { ...done, rows, few } });
+  const screen = newScreen();
+  await new Bids(screen, 'Bid').postNewBid();
+  await settle();
+  expect(screen.responseOfPostBid).toHaveBeenCalledWith({ ...done, rows, few });
+  const response = { ...done, rows: 4, few: [{ trips: 4, bids: rows.slice(0, 3) }] };
+  expect(reports()).toContainEqual(expect.objectContaining({ response }));
+});
+
 it('says that there is no internet, once, and nothing for a call in the background', async () => {
   backend.setOnline(false);
   const screen = newScreen();

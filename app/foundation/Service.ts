@@ -47,6 +47,18 @@ export const hasSucceeded = (answer: any) => isSuccess(answer?.qv_status);
 export const isRecord = (answer: unknown) =>
   typeof answer === 'object' && answer !== null && !Array.isArray(answer);
 
+const mostRowsReported = 3;
+/** The owner pays for what goes back to where it came from: of a longer list only its length does. */
+const inBrief = (answer: unknown): unknown => {
+  if (Array.isArray(answer)) {
+    return answer.length > mostRowsReported ? answer.length : answer.map(inBrief);
+  }
+  if (!isRecord(answer)) return answer;
+  return Object.fromEntries(
+    Object.entries(answer as object).map(([name, value]) => [name, inBrief(value)]),
+  );
+};
+
 export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
   /** the collection that the records of this service go to */
   protected collection = 'Trip';
@@ -122,7 +134,7 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
       return undefined;
     }
     // A text may be a secret, and its name can't tell.
-    const response = typeof answer === 'string' ? undefined : answer;
+    const response = typeof answer === 'string' ? undefined : inBrief(answer);
     this.callAnalytics('success', label, { ...about, response });
     if (isGone()) return undefined;
     try {

@@ -37,10 +37,13 @@ test('asks for the next place once it stands, and then once a move', () => {
   expect(asked).toBe(2);
   expect(truck.place).toEqual(middle);
 
-  // A truck that stands sends the same place again.
+  // A truck that stands sends the same place again, and nothing is drawn for it.
+  const frame = jest.spyOn(globalThis, 'requestAnimationFrame');
   truck.animateMarkerAlongPolyline(middle, '0', 10_000);
   pass(60_000);
   expect(asked).toBe(3);
+  expect(frame).toHaveBeenCalledTimes(1);
+  frame.mockRestore();
 });
 
 test('a move that is stopped asks for nothing and stays where it is', () => {

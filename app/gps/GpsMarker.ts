@@ -21,7 +21,10 @@ export class GpsMarker {
   heading = 0;
   private follows = true;
   private askedAt = 0;
-  private stop = () => {};
+  /** where it glides to, or stands */
+  private goal?: Place;
+  private endGlide = () => {};
+  private endWait = () => {};
   private drawing?: { marker: MarkerHandle; map: MapHandle };
   private drawn?: Place & { heading: number };
 
@@ -36,7 +39,9 @@ export class GpsMarker {
   }
 
   stopAnimatingMarkerAlongPolyline() {
-    this.stop();
+    this.goal = undefined;
+    this.endGlide();
+    this.endWait();
   }
 
   /** Whether the map goes along with the truck. */
@@ -50,7 +55,7 @@ export class GpsMarker {
 
   /** Stands there at once, without telling anybody. */
   stand(place: Place, heading = this.heading) {
-    this.stop();
+    this.stopAnimatingMarkerAlongPolyline();
     this.show(place, heading);
   }
 
@@ -61,22 +66,35 @@ export class GpsMarker {
   }
 
   private move(place: Place, heading: number, duration: number) {
-    this.stop();
-    const start = { place: this.place, heading: this.heading };
+    const { goal } = this;
+    const isSame = goal?.latitude === place.latitude && goal.longitude === place.longitude;
+    // A truck that stands needs no frames.
+    if (!isSame) this.glide(place, heading, duration);
+    this.goal = place;
+
     // The next place is asked for so early that it comes when the truck arrives: it never waits.
     const early = Math.min(performance.now() - this.askedAt, duration / 3);
-    let hasAsked = false;
-    this.stop = everyFrame((elapsed) => {
+    this.endWait();
+    const timer = setTimeout(() => {
+      // There is no frame, and no question, while nobody sees the page.
+      this.endWait = everyFrame(() => {
+        this.askedAt = performance.now();
+        AppEventBus.emit('runNextTransition', this);
+        return false;
+      });
+    }, duration - early);
+    this.endWait = () => clearTimeout(timer);
+  }
+
+  private glide(place: Place, heading: number, duration: number) {
+    this.endGlide();
+    const start = { place: this.place, heading: this.heading };
+    this.endGlide = everyFrame((elapsed) => {
       const share = duration ? Math.min(1, elapsed / duration) : 1;
       const turn = duration ? Math.min(1, elapsed / turningTime) : 1;
       // At rest it stands exactly there, however close somebody looks.
       if (share === 1) this.drawn = undefined;
       this.show(between(start.place, place, share), turned(start.heading, heading, turn));
-      if (!hasAsked && elapsed >= duration - early) {
-        hasAsked = true;
-        this.askedAt = performance.now();
-        AppEventBus.emit('runNextTransition', this);
-      }
       return share < 1;
     });
   }

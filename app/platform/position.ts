@@ -42,7 +42,13 @@ export const watchPosition = (
 ): { remove(): void } => {
   let removed = false;
   const watch = watchPositionAsync(
-    { accuracy: Accuracy.Highest, distanceInterval: distance, mayShowUserSettingsDialog: false },
+    {
+      accuracy: Accuracy.Highest,
+      distanceInterval: distance,
+      // Without it the phone looks for its place every second, and that costs battery.
+      timeInterval: 30_000,
+      mayShowUserSettingsDialog: false,
+    },
     (position) => removed || onPosition(recordOf(position)),
     (reason) => removed || onError(new Error(reason)),
   );

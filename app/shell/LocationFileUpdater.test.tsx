@@ -38,6 +38,7 @@ const stalled = async () => {
 let reports: string[];
 let announced: unknown;
 let size: number | undefined;
+let sizeAsked: number;
 
 beforeEach(async () => {
   jest.useFakeTimers();
@@ -46,10 +47,12 @@ beforeEach(async () => {
   mockDownload.mockReset();
   reports = [];
   size = places.length;
+  sizeAsked = 0;
   await storage.set('checkUserLoggedIn', 'yes');
   await storage.remove('locationVersion');
   globalThis.fetch = (async (url: string, init: RequestInit) => {
     if (url.endsWith('downloadAllLocation')) {
+      sizeAsked += 1;
       const headers = new Headers(size === undefined ? {} : { 'content-length': String(size) });
       return { status: 200, url, headers };
     }
@@ -121,6 +124,8 @@ test.each([
   }
   expect(await run()).toEqual([]);
   expect(mockDownload).not.toHaveBeenCalled();
+  // Whoever asks for the length begins to load the file.
+  expect(sizeAsked).toBe(length === undefined ? 1 : 0);
   expect(globalState.locationJson).toHaveLength(loaded);
 });
 

@@ -102,20 +102,21 @@ export class LocationFileUpdater extends Component<Props> {
 
   updateLocation = async (version?: unknown) => {
     try {
-      const locationFileSize = await this.checkLocationFileUriSize();
-      if (!(locationFileSize > 0)) return;
       const existingVersion = await storage.get('locationVersion');
       const existingFileSize = await fileSize(locationFile());
-      const sizes = { existingFileSize, locationFileSize };
-      const facts = { existingVersion, updatedVersion: version, ...sizes };
+      const facts = { existingVersion, updatedVersion: version, existingFileSize };
       const builtIn = globalState.globalLocationVersion;
       const announced = integer(version);
       const isNewer = integer(Math.max(existingVersion ?? builtIn, builtIn)) < announced;
+      const isDue = isNewer && (this.tries[announced] ?? 0) < triesPerVersion;
+      const canLoad = () => isDue && !this.isUpdating && !isOwnerBusy();
+      // The file begins to come with the answer that tells its length.
+      const locationFileSize = canLoad() ? await this.checkLocationFileUriSize() : undefined;
+      if (locationFileSize !== undefined && !(locationFileSize > 0)) return;
 
       if (isNewer && this.isUpdating) return;
-      const isDue = isNewer && (this.tries[announced] ?? 0) < triesPerVersion;
-      if (isDue && !isOwnerBusy()) {
-        this.callAnalytics('location update needed', facts);
+      if (locationFileSize && canLoad()) {
+        this.callAnalytics('location update needed', { ...facts, locationFileSize });
         await this.downloadLocationFile(locationFileSize, announced);
         return;
       }

@@ -12,6 +12,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
+import { every } from '#/platform/foreground';
 
 interface MenuTripNotificationProps {
   alltrip?: number;
@@ -51,8 +52,7 @@ export function MenuTripNotification({
         () => undefined,
       );
     poll();
-    const timer = setInterval(poll, 10000);
-    return () => clearInterval(timer);
+    return every(10_000, poll);
   }, []);
 
   const count = globalState.activeTripCounter > 0 ? globalState.activeTripCounter : '';

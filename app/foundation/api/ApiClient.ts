@@ -95,6 +95,10 @@ const stamped = (path: string) => {
   return `${bases.baseImageUrl}${path}?${stamp}`;
 };
 
+/** Loaded anew once a day, and not with each start. */
+const stampedWithDay = (path: string) =>
+  `${bases.baseImageUrl}${path}?${getCurrenTime().split('-', 3).join('-')}`;
+
 const pageLanguage = (language: string) => (language === 'bng' ? 'bn' : 'en');
 const page = (path: string) => (language: string) =>
   settings.websiteHost + path + pageLanguage(language);
@@ -142,7 +146,7 @@ export const ApiClient = {
   getTBSSharePostUrl: () => `${settings.shortLinkHost}/tbs/`,
   getVideoGuideUrl: () => settings.videoGuideUrl,
   getCurrenTime,
-  getShipperImageByUrl: stamped,
+  getShipperImageByUrl: stampedWithDay,
   /** Nothing while no owner record is held. */
   getOwnerImage: () => {
     const owner = globalState.globalUserInformation;

@@ -56,6 +56,31 @@ it('drives on while nobody knows the name of its place', async () => {
   expect(watcher.show).toHaveBeenCalledWith(expect.objectContaining({ truckSpeed: 40 }));
 });
 
+it('asks for the name of a place and the time of a stop once each', async () => {
+  const stops = 'POST qorvanGPS/lastStopTime';
+  backend.answer(stops, { body: { engine_off_time: '2026-01-01 09:00:00' } });
+  backend.answer(addresses, { body: { adressNameBangla: 'সাভার' } });
+  globalState.globalSingleTruck = null;
+  truck = new FollowedTruck({ imei_id: 1, truckStatus: 'inactive' }, start, liveSource, watcher);
+  const north = { ...fix, latitude: '24' };
+  const asked = [];
+  for (const body of [fix, fix, fix, north, north, north]) {
+    backend.answer(fixes, { body: [body] });
+    truck.goOn();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    asked.push([backend.sentTo(addresses).length, backend.sentTo(stops).length]);
+  }
+  expect(asked).toEqual([
+    [1, 1],
+    [1, 1],
+    [1, 1],
+    [2, 1],
+    [2, 1],
+    [2, 2],
+  ]);
+  expect(watcher.show.mock.lastCall[0].lastUpdate).toContain('সাভার');
+});
+
 it.each([[[]], [[{ ...fix, latitude: null }]]])(
   'tells of a device without a place: %j',
   async (body) => {
@@ -70,6 +95,7 @@ it('goes on by itself after a fix that failed, without a word to whoever sees th
   backend.answer(fixes, { body: [fix] });
   await follow();
   backend.answer(fixes, { status: 500 });
+  const page = AppEventBus.addListener('runNextTransition', () => truck.goOn());
   jest.useFakeTimers({ doNotFake: ['nextTick', 'setImmediate', 'queueMicrotask'] });
   try {
     truck.goOn();
@@ -79,6 +105,7 @@ it('goes on by itself after a fix that failed, without a word to whoever sees th
     jest.useRealTimers();
   }
   await waitFor(() => expect(backend.sentTo(fixes).length).toBeGreaterThan(2));
+  page.remove();
   expect(watcher.checkErrorNetOrApi).not.toHaveBeenCalled();
 });
 

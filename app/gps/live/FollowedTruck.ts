@@ -8,7 +8,7 @@ import type { ServiceScreen } from '#/foundation/Service';
 import { AppEventBus } from '#/platform/AppEventBus';
 import type { Place } from '#/platform/map/types';
 import { showToast } from '#/platform/toast';
-import { GeofenceService } from '../GeofenceService';
+import { type GeoAddress, GeofenceService } from '../GeofenceService';
 import { GpsMarker } from '../GpsMarker';
 import { GpsTrackerService } from '../GpsTrackerService';
 import { GpsTruckService } from '../GpsTruckService';
@@ -41,6 +41,11 @@ export class FollowedTruck implements ServiceScreen {
   readonly marker: GpsMarker;
   /** the last fix */
   lastLocation?: Place;
+  /** the name of that place, once it is known */
+  private address?: GeoAddress;
+  private isDriving = false;
+  /** When it has stopped is asked for once, until it drives again. */
+  private knowsStop: boolean;
   /** The last fix failed. */
   private isLost = false;
   /** as the last fix that spoke of it had it */
@@ -58,6 +63,7 @@ export class FollowedTruck implements ServiceScreen {
     private watcher: Watcher,
   ) {
     this.marker = new GpsMarker(start);
+    this.knowsStop = truck.engineOffTime !== undefined;
     this.trucks = new GpsTruckService(this, 'GpsActiveMap', source);
     this.tracker = new GpsTrackerService(this, 'GpsActiveMap', source);
     this.geofencingModel = new GeofenceService({}, 'GpsActiveMap', source);
@@ -75,20 +81,20 @@ export class FollowedTruck implements ServiceScreen {
 
   /** Ends when there is all to see; what is known already is not asked for again. */
   async start() {
-    const { lastUpdate, daysMileage, engineOffTime, truckId } = this.truck;
+    const { lastUpdate, daysMileage, truckId } = this.truck;
     await Promise.all([
       this.askFix(),
       lastUpdate === undefined &&
         this.trucks.getTruckAddress({ imeiID: this.imeiID, truckID: truckId }),
       daysMileage === undefined && this.askMileage(),
-      engineOffTime === undefined && this.askEngineOffTime(),
+      this.askEngineOffTime(),
     ]);
   }
-  goOn = () => {
+  goOn() {
     void this.askFix();
     void this.askMileage();
     void this.askEngineOffTime();
-  };
+  }
   goOnIfLost() {
     if (this.isLost) void this.askFix();
   }
@@ -119,7 +125,9 @@ export class FollowedTruck implements ServiceScreen {
     this.know(mileageOf(mileage));
   }
   private async askEngineOffTime() {
-    if (this.truck.truckStatus === 'inactive') await this.trucks.getTruckEngineOffTime(this.imeiID);
+    if (this.truck.truckStatus !== 'inactive' || this.isDriving || this.knowsStop) return;
+    this.knowsStop = true;
+    if (!(await this.trucks.getTruckEngineOffTime(this.imeiID))) this.knowsStop = false;
   }
   fetchTruckEngineOffTime(time: GpsEngineOffTime) {
     this.know({ engineOffTime: engineOffTimeOf(time) });
@@ -129,7 +137,10 @@ export class FollowedTruck implements ServiceScreen {
     clearTimeout(this.retry);
     const fixes = await this.tracker.getGpsLastLocation([this.imeiID]);
     this.isLost = !fixes;
-    if (!fixes && !this.closed) this.retry = setTimeout(this.goOn, liveTrackingTimer);
+    if (fixes || this.closed) return;
+    // As if the truck had arrived: whoever shows it knows whether it is looked at.
+    const arrive = () => AppEventBus.emit('runNextTransition', this.marker);
+    this.retry = setTimeout(arrive, liveTrackingTimer);
   }
   /** What the list of trucks said of the lock may be old, so the first fix is no news to the owner. */
   private tellLock({ engine_locked }: GpsTruckLocation) {
@@ -148,8 +159,10 @@ export class FollowedTruck implements ServiceScreen {
   }
   /** The truck doesn't wait for the name of its place. */
   private async tellAddress({ latitude, longitude, updated_on }: GpsTruckLocation) {
-    const place = { lat: latitude, lng: longitude };
-    const address = await this.geofencingModel.getAddressFromLatLng(place, true);
+    const place = this.lastLocation;
+    const asked = { lat: latitude, lng: longitude };
+    const address = this.address ?? (await this.geofencingModel.getAddressFromLatLng(asked, true));
+    if (place === this.lastLocation) this.address = address;
     this.know({ lastUpdate: lastUpdateOf(updated_on, address?.adressNameBangla) });
   }
   dataFetchDone(fix: GpsTruckLocation & Place) {
@@ -158,7 +171,12 @@ export class FollowedTruck implements ServiceScreen {
     const before = this.lastLocation ?? this.marker.place;
     const stands = before.latitude === place.latitude && before.longitude === place.longitude;
     const heading = stands ? this.marker.heading : getAngleFromLatLng(before, place);
-    this.lastLocation = place;
+    this.isDriving = !isFirst && !stands;
+    if (this.isDriving) this.knowsStop = false;
+    if (isFirst || this.isDriving) {
+      this.lastLocation = place;
+      this.address = undefined;
+    }
     this.know(newsOfFix(fix, this.record));
     this.tellLock(fix);
     // A sample truck that stands, or has come to the end of its way: its address is known.

@@ -28,6 +28,7 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
 import { goNativeMap } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
 import type { Id } from '#/foundation/records';
 import { settings } from '#/foundation/settings';
 import { StorageHelper, storage } from '#/foundation/storage';
@@ -119,7 +120,7 @@ export class GpsActiveMap extends Screen<Props, State> {
   componentDidMount() {
     // A notification may have opened another one of these over this.
     this.listen('runNextTransition', (marker: GpsMarker) => {
-      if (marker === this.followed.marker) this.followed.goOn();
+      if (marker === this.followed.marker) this.goOn();
     });
     this.listen('getMarkerPosition', (place: Place) => {
       if (this.isInFront()) this.after(100, () => this.moveCamera({ center: place }, 1));
@@ -129,9 +130,11 @@ export class GpsActiveMap extends Screen<Props, State> {
     // A notification may have led to another truck and back.
     this.onFocus(() => {
       const { truckId } = this.state.truck;
-      if (String(globalState.globalSingleTruck?.truck_id) === String(truckId)) return;
-      this.trucks.getSingleTruck(truckId);
-      this.forceUpdate();
+      if (String(globalState.globalSingleTruck?.truck_id) !== String(truckId)) {
+        this.trucks.getSingleTruck(truckId);
+        this.forceUpdate();
+      }
+      if (this.rests) this.goOn();
     });
     if (!this.source.isDemo) void this.readMapType();
     void this.follow();
@@ -150,6 +153,13 @@ export class GpsActiveMap extends Screen<Props, State> {
   // The truck
 
   show = (truck: GpsTruckView) => this.setState({ truck });
+
+  private rests = false;
+  /** Under another page nobody sees the truck; only that of the lock waits for what is heard here. */
+  private goOn() {
+    this.rests = !this.isInFront() && navigation.currentScene() !== 'GpsTrackerEngineLockOrUnlock';
+    if (!this.rests) this.followed.goOn();
+  }
 
   private async follow() {
     const { followed } = this;

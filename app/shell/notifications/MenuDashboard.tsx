@@ -15,6 +15,7 @@ import { navigation } from '#/foundation/navigation';
 import { StorageHelper } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { afterFrame } from '#/platform/afterFrame';
+import { every } from '#/platform/foreground';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { isNew, NotificationStore, pollPeriod } from './NotificationStore';
 
@@ -53,7 +54,7 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
   /** The last poll failed and polling has ended; Home starts it again. */
   notificationApiError = false;
   private closed = false;
-  private timer?: ReturnType<typeof setInterval>;
+  private endPolls = () => {};
   private truckNews?: { remove(): void };
 
   componentDidMount() {
@@ -70,9 +71,9 @@ export class MenuDashboard extends Component<Props, { unreadNotification: number
 
   setIntervalNotification = () => {
     this.clearIntervalNotification();
-    this.timer = setInterval(this.getInAppNotification, pollPeriod);
+    this.endPolls = every(pollPeriod, this.getInAppNotification);
   };
-  clearIntervalNotification = () => clearInterval(this.timer);
+  clearIntervalNotification = () => this.endPolls();
 
   getInAppNotification = async () => {
     try {

@@ -1,0 +1,33 @@
+import { AppState } from 'react-native';
+import { every } from './foreground';
+
+test('a poll rests while nobody sees the application, and asks once on the return', () => {
+  jest.useFakeTimers();
+  let turn = (_: 'active') => {};
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, handler) => {
+    turn = handler as typeof turn;
+    return { remove: () => undefined } as any;
+  });
+  const ask = jest.fn();
+  const end = every(20_000, ask);
+  const comeBack = () => {
+    AppState.currentState = 'active';
+    turn('active');
+  };
+  jest.advanceTimersByTime(20_000);
+  expect(ask).toHaveBeenCalledTimes(1);
+
+  AppState.currentState = 'background';
+  jest.advanceTimersByTime(3_600_000);
+  expect(ask).toHaveBeenCalledTimes(1);
+  comeBack();
+  expect(ask).toHaveBeenCalledTimes(2);
+
+  // Whoever is away for a moment only has missed nothing.
+  comeBack();
+  expect(ask).toHaveBeenCalledTimes(2);
+  end();
+  jest.advanceTimersByTime(60_000);
+  expect(ask).toHaveBeenCalledTimes(2);
+  jest.useRealTimers();
+});
