@@ -214,9 +214,7 @@ export const measureMemory = (browser: Browser, application: string, rounds: num
     });
     await open();
     await settle(page);
-    const keys = Object.entries(scenes)
-      .filter(([key, source]) => source && !['Home', 'Authentication', 'Login'].includes(key))
-      .map(([key]) => key);
+    const keys = Object.keys(scenes).filter((key) => !['Home', 'Login'].includes(key));
     const used: number[] = [];
     for (let round = 0; round <= rounds; round += 1) {
       await page.evaluate(openAndLeave, keys);

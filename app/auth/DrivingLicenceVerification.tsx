@@ -14,7 +14,6 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import type { DrivingLicenceUploadRequest } from '#/foundation/api/uploads';
 import { isAutomaticLogout } from '#/foundation/errorRule';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { hasSucceeded, Service } from '#/foundation/Service';
 import { showAlert } from '#/platform/alert';
 import { isInternetReachable } from '#/platform/network';
@@ -67,7 +66,7 @@ class DrivingLicenceService extends Service<DrivingLicenceVerification> {
           status: 'Driving License Document Uploaded-App',
         });
         showToast('সাবমিট হয়েছে', { offset: 50, long: true });
-        navigation.reset('ScreenRoute');
+        this.ctx.scene.replace('ScreenRoute');
       },
     });
   }

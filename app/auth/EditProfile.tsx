@@ -16,7 +16,6 @@ import { bengaliDigits } from '#/foundation/bengaliDigits';
 import { isAutomaticLogout } from '#/foundation/errorRule';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { currentOwner } from '#/foundation/owner';
 import type { UserInformation } from '#/foundation/records';
 import { Service } from '#/foundation/Service';
@@ -164,7 +163,7 @@ export class EditProfile extends Screen<{}, State> {
   private goHome() {
     showToast(i18n('Profile_updated_toast'), { offset: 50 });
     globalState.currtimepicrefresh = '';
-    navigation.reset('ScreenRoute');
+    this.scene.replace('ScreenRoute');
   }
 
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();

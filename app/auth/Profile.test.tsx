@@ -113,7 +113,7 @@ describe('EditProfile', () => {
   it('sends nothing when nothing is new', () => {
     renderScreen(<EditProfile />);
     fireEvent.press(button('Settingspage_Update'));
-    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+    expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute');
     expect(backend.sentTo(nameEndpoint)).toEqual([]);
   });
 
@@ -124,7 +124,7 @@ describe('EditProfile', () => {
     fireEvent.press(button('Settingspage_Update'));
     fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
     expect(screen.getByDisplayValue('রহিম মিয়া')).toBeTruthy();
-    expect(navigation.reset).not.toHaveBeenCalled();
+    expect(navigation.replace).not.toHaveBeenCalled();
   });
 
   it('says when the camera gives no picture', async () => {
@@ -148,7 +148,7 @@ describe('EditProfile', () => {
     await photograph(choosePicture);
     rename('রহিম মিয়া');
     fireEvent.press(button('Settingspage_Update'));
-    await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+    await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute'));
     unmount();
     refuse();
     await waitFor(() =>
@@ -178,7 +178,7 @@ describe('EditProfile', () => {
       expect(globalState.globalUserInformation).toMatchObject({ name: 'রহিম মিয়া' }),
     );
     fireEvent.press(again);
-    expect(navigation.reset).not.toHaveBeenCalled();
+    expect(navigation.replace).not.toHaveBeenCalled();
   });
 });
 

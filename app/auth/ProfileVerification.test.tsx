@@ -149,7 +149,7 @@ describe('the verdict', () => {
     'takes him Home when it knows %j',
     async (information) => {
       judge({ code: 1000 }, information);
-      await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'), patient);
+      await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute'), patient);
       expect(globalState.globalProfileVerifiedModalShow).toBe(true);
     },
   );
@@ -175,7 +175,6 @@ describe('the verdict', () => {
     await waitFor(() => expect(globalState.globalProfileVerifiedModalShow).toBe(true));
     await isDeleted();
     expect(navigation.replace).not.toHaveBeenCalled();
-    expect(navigation.reset).not.toHaveBeenCalled();
   });
 
   it('has the first refusal lead back to the camera, the second Home', async () => {
@@ -187,13 +186,13 @@ describe('the verdict', () => {
     countOf(2);
     judge({ code: 1001 });
     await confirm(/০২:০৫ ০৮ মার্চ ২০২৬/);
-    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+    expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute');
   });
 
   it('says that a verification is under way', async () => {
     judge({ code: 3106 });
     await confirm(i18n('Verification_On_Process'));
-    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+    expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute');
   });
 
   describe('after an error', () => {

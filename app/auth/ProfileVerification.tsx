@@ -83,7 +83,7 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
     const isUsedUp = count >= globalState.globalMaxPorichoyApiAttempt;
     this.lastTry = time ?? this.lastTry;
     this.setState({ disableOpacityChange: false, maxTriedAlertVisibility: isUsedUp });
-    if (!isUsedUp) navigation.push('ProfileVerificationWithNID');
+    if (!isUsedUp) this.scene.push('ProfileVerificationWithNID');
   };
 
   menuBackPress = () => {

@@ -31,7 +31,7 @@ export class ProfileVerificationSelfieGuidelines extends Screen<{}, {}> {
   };
   private async permissionForCamera() {
     const answer = await requestPermission('camera');
-    if (answer === 'granted') navigation.push('ProfileVerificationSelfie');
+    if (answer === 'granted') this.scene.push('ProfileVerificationSelfie');
     // The system no longer asks, so the button would do nothing at all.
     if (answer === 'blocked') await openApplicationSettings();
   }

@@ -99,7 +99,7 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
       void this.pictures.during(upload);
     }
     this.setState({ processingAlertVisibility: false }, () =>
-      navigation.push('ProfileVerificationInfoNID', {
+      this.scene.push('ProfileVerificationInfoNID', {
         info: { NID: card.NID, DOB: readDateOfBirth(card.DOB) },
       }),
     );

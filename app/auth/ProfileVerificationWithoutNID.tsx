@@ -10,7 +10,6 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { writeDateTime } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { turnDate } from './dateOfBirth';
 import { isIdentityNumber } from './isIdentityNumber';
 import { bottomButton, withoutNIDStyle as styles } from './ProfileStyles';
@@ -78,14 +77,14 @@ export class ProfileVerificationWithoutNID extends VerificationScreenBase<{}, St
   };
 
   /** Back to the picture of the card. */
-  private verifyWithNID = () => navigation.pop();
+  private verifyWithNID = () => this.scene.close();
 
   checkNIDAlreadyUsedOrNot = (check: unknown) => {
     if (this.closed) return;
     const { valueNID: NID, valueDOB: DOB } = this.state;
     const isUsed = check === 'true';
     this.setState({ disableOpacityChange: false, usedNIDAlertVisibility: isUsed });
-    if (!isUsed) navigation.push('ProfileVerificationInfoNID', { info: { NID, DOB } });
+    if (!isUsed) this.scene.push('ProfileVerificationInfoNID', { info: { NID, DOB } });
   };
 
   render() {

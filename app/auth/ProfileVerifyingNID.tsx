@@ -5,7 +5,6 @@ import { H3, H5, H6 } from '#/components/typography/Typography';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { loadOwner } from '#/foundation/loadOwner';
-import { navigation } from '#/foundation/navigation';
 import { profileVerification } from '#/foundation/owner';
 import { cleanUpImages } from '#/foundation/platformHelpers';
 import { turnDate } from './dateOfBirth';
@@ -16,7 +15,7 @@ import {
   ProfileVerificationService,
 } from './ProfileVerificationService';
 import type { VerifiedDetails } from './ProfileVerifiedInfo';
-import { backToGuidelines, FailureAlert, tryAgainText } from './VerificationPage';
+import { FailureAlert, tryAgainText } from './VerificationPage';
 import { VerificationScreenBase } from './VerificationScreenBase';
 import { VerifyingAnimation } from './VerifyingAnimation';
 
@@ -29,8 +28,6 @@ interface State extends StandardState {
   verificationOnProcessAlertVisibility: boolean;
 }
 
-const goHome = () => navigation.reset('ScreenRoute');
-
 /** Waits for the verdict on the owner's card and face. */
 export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
   state: State = {
@@ -41,17 +38,12 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
   };
   private verification = new ProfileVerificationService(this, 'ProfileVerifyingNID');
   private triedBefore = globalState.globalPorichoyApiTried;
-  private waiting?: () => void;
   private verdict?: Promise<unknown>;
   /** The page of the verified shows the selfie once more. */
   private isSelfieNeeded = false;
 
   componentDidMount() {
-    this.onBackKey(goHome);
-    this.onFocus(() => {
-      this.waiting?.();
-      this.waiting = undefined;
-    });
+    this.onBackKey(this.goHome);
     this.after(500, () => {
       this.verdict = this.verification.verifyProfile(this.props.data);
     });
@@ -63,15 +55,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
     if (!this.isSelfieNeeded) await cleanUpImages([this.props.data.imageFile.uri]);
   }
 
-  /** A verdict that comes while the owner looks at something else shows when he is back. */
-  private whenInFront(show: () => void) {
-    if (this.isInFront()) show();
-    else this.waiting = show;
-  }
-
-  checkErrorNetOrApi = (error?: unknown) => {
-    if (!this.closed) this.whenInFront(() => void this.tellFailure(error));
-  };
+  private goHome = () => this.scene.replace('ScreenRoute');
 
   doneFetchingData = (details: NidVerificationInfo) => {
     if (!details.date_of_birth) {
@@ -92,25 +76,21 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
       this.haveHomeTell();
       return;
     }
-    this.after(500, () =>
-      this.whenInFront(() => {
-        this.isSelfieNeeded = true;
-        navigation.replace('ProfileVerifiedInfo', {
-          information,
-          profileImage: this.props.data.imageFile.uri,
-        });
-      }),
-    );
+    this.after(500, () => {
+      this.isSelfieNeeded = true;
+      this.scene.replace('ProfileVerifiedInfo', {
+        information,
+        profileImage: this.props.data.imageFile.uri,
+      });
+    });
   };
 
   /** He is verified all the same. */
   failedFetchingData = () => {
     if (this.closed) this.haveHomeTell();
     else {
-      this.whenInFront(() => {
-        globalState.globalProfileVerifiedModalShow = true;
-        goHome();
-      });
+      globalState.globalProfileVerifiedModalShow = true;
+      this.goHome();
     }
   };
 
@@ -121,8 +101,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
   }
 
   private open(dialog: keyof State) {
-    if (this.closed) return;
-    this.whenInFront(() => this.setState({ [dialog]: true } as unknown as State));
+    if (!this.closed) this.setState({ [dialog]: true } as unknown as State);
   }
 
   showVerificationOnProcessAlert = () => this.open('verificationOnProcessAlertVisibility');
@@ -136,7 +115,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
 
   private closeFirstFailure = () => {
     this.setState({ firstFailedAlertVisibility: false });
-    navigation.pop();
+    this.scene.close();
   };
 
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(() => void this.findOut());
@@ -153,7 +132,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
     if (count > this.triedBefore) {
       globalState.globalFailedAttemptPorichoyApi = true;
       this.showAlert();
-    } else if (!this.closed) backToGuidelines();
+    } else if (!this.closed) this.scene.closeTo('ProfileVerificationSelfieGuidelines');
   };
 
   render() {
@@ -173,13 +152,13 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
         <FailureAlert
           visible={this.state.secondFailedAlertVisibility}
           text={tryAgainText(globalState.globalNextAttemptTimePorichoyApi)}
-          onClose={goHome}
+          onClose={this.goHome}
         />
         <ModalAlert
           visibility={this.state.verificationOnProcessAlertVisibility}
           title={i18n('Verification_On_Process')}
           details={i18n('Contact_Customer_Care_To_Complete_Verification')}
-          hideModal={goHome}
+          hideModal={this.goHome}
         />
         {this.renderStandardDialogs()}
       </View>

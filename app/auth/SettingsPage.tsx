@@ -125,6 +125,7 @@ export class SettingsPage extends Screen<{}, State> {
           />
           <CardHelp
             leftIcon={<InfoIcon width={24} height={24} />}
+            // In every language, on purpose.
             title="সাহায্য"
             rightIcon={<ArrowRightGrey />}
             onPress={() => navigation.push('Help')}

@@ -83,7 +83,6 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
 
   /** A screen that is drawn inside another one leaves the dialogs to that one. */
   checkErrorNetOrApi(error?: unknown, _name?: string) {
-    if (this.page === 'TripLinkShare') return;
     const { props, checkErrorNetOrApi: own } = this.ctx;
     const tell = props?.checkErrorNetOrApi ?? own;
     if (tell) tell(error);

@@ -186,6 +186,7 @@ export const createDummyGPSDataAgainstTime = (
 
   ofTheDay.forEach(({ point, time, createdOn }, place) => {
     const following = ofTheDay[place + 1];
+    // The track runs by the clock of the device, the times of its stops are the back end's.
     add(point, time, point[timeField], stopAt(createdOn, following?.createdOn));
     const until = minuteOf(following?.time ?? end);
     for (let filler = time + aMinute; minuteOf(filler) < until; filler += aMinute) {

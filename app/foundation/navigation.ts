@@ -132,9 +132,9 @@ const open = (asked: Way, key: string, params?: SceneParameters, own?: string): 
     replace: routes[place].isVisit,
     reset: false,
   }[asked];
-  if (isVisit && name === home) {
+  if (isVisit && name === home && place > 0) {
     // What he was doing is still there, and may hold what he has typed.
-    close(place);
+    if (asked === 'replace') close(place);
     return;
   }
   if (way === 'reset') drawer.open = false;

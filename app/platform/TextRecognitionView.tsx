@@ -19,8 +19,10 @@ const NativeView = companionView('TextRecognitionView');
 export class TextRecognitionView extends Component<Props> {
   private view = createRef<any>();
   private reader = NativeView ? null : openTextReader();
+  private closed = false;
 
   componentWillUnmount() {
+    this.closed = true;
     this.reader?.close();
   }
 
@@ -30,14 +32,16 @@ export class TextRecognitionView extends Component<Props> {
       return;
     }
     const [picture] = this.props.imagePath;
+    let card: NidInfo | null = null;
     try {
-      const card = picture && readIdentityCard(await this.reader.read(picture.uri));
-      if (card) AppEventBus.emit('onSuccessRecognition', card);
-      else AppEventBus.emit('onFailedRecognition');
+      card = picture && readIdentityCard(await this.reader.read(picture.uri));
     } catch (error) {
-      console.warn('The card could not be read:', error);
-      AppEventBus.emit('onFailedRecognition');
+      if (!this.closed) console.warn('The card could not be read:', error);
     }
+    // By now the page may be open anew, and would take it for the answer to its own picture.
+    if (this.closed) return;
+    if (card) AppEventBus.emit('onSuccessRecognition', card);
+    else AppEventBus.emit('onFailedRecognition');
   };
 
   render() {

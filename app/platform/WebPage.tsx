@@ -32,11 +32,14 @@ export const packagedPage = (name: string) => packaged + name;
 
 // Without encryption only the developer's own machine answers.
 const remote = __DEV__ ? /^https?:\/\//i : /^https:\/\//i;
+/** Most pages with an old address answer with encryption too. */
+const pageOf = (address: string) =>
+  remote.test(address) ? address : address.replace(/^http:/i, 'https:');
 
 /** A page of somebody else. It reads no files and opens no other program. */
 export const WebPage = ({
   ref,
-  address,
+  address: given,
   onAddress,
   onLoad,
   onFail,
@@ -55,6 +58,7 @@ export const WebPage = ({
     },
   }));
 
+  const address = pageOf(given);
   const isPage = remote.test(address) || address.startsWith(packaged);
   useEffect(() => {
     if (!isPage) onFail?.();

@@ -5,12 +5,16 @@ export const packagedPage = (name: string) => `${location.origin}/${name}`;
 
 const isPage = (address: string) =>
   /^https:\/\//i.test(address) || address.startsWith(`${location.origin}/`);
+/** Most pages with an old address answer with encryption too. */
+const pageOf = (address: string) =>
+  isPage(address) ? address : address.replace(/^http:/i, 'https:');
 
 /**
  * A frame tells the address of pages of our own origin only. The local back end's are; others reach
  * the application through what they post.
  */
-export const WebPage = ({ ref, address, onAddress, onLoad, onFail, onMessage }: WebPageProps) => {
+export const WebPage = ({ ref, onAddress, onLoad, onFail, onMessage, ...props }: WebPageProps) => {
+  const address = pageOf(props.address);
   const frame = useRef<HTMLIFrameElement>(null);
   const steps = useRef(0);
   useImperativeHandle(ref, () => ({

@@ -59,6 +59,16 @@ test('an answer for stars that are no longer chosen is dropped', async () => {
   expect(screen.getByText('three stars')).toBeTruthy();
 });
 
+test('the heading counts no reviews of another choice', async () => {
+  backend.answer(endpoint, ({ query }) =>
+    query.rating ? new Promise<object>(() => {}) : pageOf('good', 12),
+  );
+  show();
+  await screen.findByText(`${i18n('Your_Review')} (১২)`);
+  fireEvent.press(screen.getByText('৩'));
+  expect(screen.getByText(i18n('Your_Review'))).toBeTruthy();
+});
+
 test('a reported review stays in sight when the list does not come again', async () => {
   backend.answer(endpoint, { body: pageOf('rude') });
   show();

@@ -188,13 +188,14 @@ export class AllReviewForUser extends Screen<Props, State> {
   };
 
   private renderHeader() {
-    const { stars, order, count } = this.state;
-    const isOwn = this.props.ratingType === 'user';
+    const { stars, order, count, reviews } = this.state;
+    const title = i18n(this.props.ratingType === 'user' ? 'Your_Review' : 'Shipper_Review');
     return (
       <View style={styles.pinned}>
         <View style={[styles.row, styles.title]}>
           <H5
-            textTitle={`${i18n(isOwn ? 'Your_Review' : 'Shipper_Review')} (${getNumbersFromString(count)})`}
+            // Of another filter nobody knows yet how many there are.
+            textTitle={reviews ? `${title} (${getNumbersFromString(count)})` : title}
             textStyle={styles.heading}
           />
           <DropMenu

@@ -177,6 +177,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: 48,
     paddingHorizontal: 16,
+    borderBottomWidth: 1,
+    borderBottomColor: Settings.colorGreyBorder,
     backgroundColor: Settings.colorWhite,
   },
   chips: { flexDirection: 'row', flexWrap: 'wrap', padding: 8 },

@@ -4,18 +4,15 @@ import { SceneInFront } from '#/components/modals/SceneModal';
 import { useWindowEdges } from '#/components/modals/useWindowEdges';
 import { Settings } from '#/components/theme/Settings';
 import { navigation, type Route, routing, SceneRoute } from '#/foundation/navigation';
-import { settings } from '#/foundation/settings';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { startBackKey } from '#/platform/backKey';
 import { SceneLayer, SceneStack } from '#/platform/SceneStack';
 import { handleBackButtonClick } from './backKey';
 import { GuardedScene } from './GuardedScene';
-import { type SceneKey, scenes } from './scenes';
+import { scenes } from './scenes';
 import { useScreen } from './screens';
 
-const sceneKeys = (Object.keys(scenes) as SceneKey[]).filter(
-  (key) => key !== 'Home' && (scenes[key] || settings.development),
-);
+const sceneKeys = Object.keys(scenes).filter((key) => key !== 'Home');
 
 /** Draws the screen with the scene's parameters as properties; a new `key` among them builds it anew. */
 const Content = ({ route }: { route: Route }) => {

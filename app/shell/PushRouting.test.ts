@@ -146,7 +146,7 @@ it.each([
 
 it('goes home for a new device and signs out for a new PIN', async () => {
   await tap('device_purchase');
-  expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+  expect(navigation.push).toHaveBeenCalledWith('ScreenRoute', { fromNotification: true });
   await tap('pin_reset');
   await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('Login'));
 });

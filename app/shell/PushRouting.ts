@@ -81,7 +81,7 @@ const handlePushNotificationCampaign: Route = (campaignId, _screen, payload) => 
       : { type: 'pushNotification' }),
   };
   AnalyticsService.insertUserEngagementLogs({ ...engagement, action: 'tap' });
-  if (redirectToPage(redirection, { reference })) {
+  if (redirectToPage(redirection, { reference, fromNotification: true })) {
     AnalyticsService.insertUserEngagementLogs({ ...engagement, action: 'redirect' });
   }
 };
@@ -156,7 +156,7 @@ const routes = new Map<string | undefined, Route>(
 
     package_purchase: packages,
     package_renewal: packages,
-    device_purchase: () => navigation.reset('ScreenRoute'),
+    device_purchase: open(() => ['ScreenRoute', { fromNotification: true }]),
     gps_engine_lock: tracker,
     gps_engine_unlock: tracker,
     'GPS Access Share': sharedTrucks,
@@ -168,7 +168,10 @@ const routes = new Map<string | undefined, Route>(
   }),
 );
 
-/** Opens what a tapped push notification is about; `screen` says what fails. */
+/**
+ * Opens what a tapped push notification is about; `screen` says what fails. What a tap in the list of
+ * notifications opens stands in `notifications/notificationRoutes.ts`: a new kind may need a row in both.
+ */
 export const pushNotificationHandler = (
   payload: PushNotificationPayload,
   screen: ServiceScreen,

@@ -53,7 +53,8 @@ const follow = async (answer: any, payload: TripLinkPayload, asker: ServiceScree
   if (trip_category === 'house_shifting' && !(await isInHouseShiftingPool())) {
     return openNotForYou();
   }
-  return new TripOpener(asker, page).open(kindOf(payload), request_id, { type: trip_type });
+  const asked = { type: trip_type, byLink: true };
+  return new TripOpener(asker, page).open(kindOf(payload), request_id, asked);
 };
 
 /** Opens the trips that owners share with one another as links. */

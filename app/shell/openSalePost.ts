@@ -11,7 +11,7 @@ const show = (post: any, isFromLandingPage?: boolean, isFromMyPost?: boolean) =>
       isFromMyPost,
     });
   } else {
-    navigation.push('TruckBuySellDashboard');
+    navigation.push('TruckBuySellDashboard', { fromNotification: true });
   }
 };
 

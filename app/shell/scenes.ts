@@ -2,8 +2,8 @@ import type { ComponentType } from 'react';
 
 type Module = { [name: string]: ComponentType<any> | any };
 
-/** The module that holds the screen of a scene; null while the screen is not built. */
-export type SceneSource = (() => Promise<Module>) | null;
+/** Loads the module that holds the screen of a scene. */
+type SceneSource = () => Promise<Module>;
 
 const table = {
   // Shell

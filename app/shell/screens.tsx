@@ -1,5 +1,4 @@
 import { type ComponentType, useEffect, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 import { Login } from '#/auth/Login';
 import DrawerScene from './DrawerScene';
 import { OpeningScene } from './OpeningScene';
@@ -7,19 +6,12 @@ import { type SceneKey, scenes, screenNameOf } from './scenes';
 
 type Screen = ComponentType<any>;
 
-const NotBuilt = ({ scene }: { scene: string }) => (
-  <View style={styles.notBuilt}>
-    <Text>{`The scene ${scene} is not built yet.`}</Text>
-  </View>
-);
-
 const load = async (name: string): Promise<Screen> => {
   // The application begins with one of these, so they come with it. Home has the drawer beside it.
   if (name === 'ScreenRoute') return DrawerScene;
   if (name === 'Login') return Login;
   const key = name as SceneKey;
-  const source = scenes[key];
-  return source ? (await source())[screenNameOf(key)] : () => <NotBuilt scene={key} />;
+  return (await scenes[key]())[screenNameOf(key)];
 };
 const screens: Record<string, Screen> = {};
 const loading: Record<string, Promise<Screen>> = {};
@@ -49,7 +41,3 @@ export const useScreen = (name: string): Screen => {
   }, [name, Screen]);
   return Screen ?? OpeningScene;
 };
-
-const styles = StyleSheet.create({
-  notBuilt: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-});

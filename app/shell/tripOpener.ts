@@ -214,6 +214,8 @@ interface Asking {
   type?: string;
   label?: string;
   silent?: boolean;
+  /** He follows a link that somebody has shared, and may look at the trip before he has proven himself. */
+  byLink?: boolean;
   /** when there is no such trip (any more) */
   onMissing?: () => void;
 }
@@ -228,7 +230,7 @@ export class TripOpener extends Service {
     super(ctx, page);
   }
 
-  open(name: TripKind, id: Id, { type, label, silent, onMissing }: Asking = {}) {
+  open(name: TripKind, id: Id, { type, label, silent, byLink, onMissing }: Asking = {}) {
     const kind: Kind = kinds[name];
     return this.run({
       name,
@@ -241,16 +243,15 @@ export class TripOpener extends Service {
         const trip = kind.find(answer, id);
         if (!trip) onMissing?.();
         else if (name === 'fixedPrice' && trip.express_type === 'right_now') {
-          this.unlessOnTheRoad(id, () => this.show(kind, trip));
-        } else this.show(kind, trip);
+          this.unlessOnTheRoad(id, () => this.show(kind, trip, byLink), byLink);
+        } else this.show(kind, trip, byLink);
       },
       silent,
     });
   }
 
   /** An owner carries one trip at once of those that start right now. */
-  private unlessOnTheRoad(id: Id, show: () => void) {
-    const byLink = this.page === 'TripLinkShare';
+  private unlessOnTheRoad(id: Id, show: () => void, byLink?: boolean) {
     return this.run({
       name: 'getOwnerExpressActiveTripList',
       label: 'Active Express Trip List of Owner',
@@ -265,9 +266,8 @@ export class TripOpener extends Service {
     });
   }
 
-  private show({ show, isRequest }: Kind, trip: TripRecord) {
-    const barred =
-      isRequest && this.page !== 'TripLinkShare' && isTripBannedForProfileVerification();
+  private show({ show, isRequest }: Kind, trip: TripRecord, byLink?: boolean) {
+    const barred = isRequest && !byLink && isTripBannedForProfileVerification();
     if (barred) navigation.push('ProfileVerification');
     else show(trip);
   }

@@ -211,3 +211,15 @@ it('tells of a failure', async () => {
   renderScreen(<HomeActiveTrips />);
   await screen.findByText(i18n('ModalApi_error_serviceoff').trim());
 });
+
+it('shows the trips though nobody has counted them', async () => {
+  const counts = { qv_status: 1000, trip_count: null };
+  backend.answer('GET saas/mobile/allActiveTripCount', { body: counts });
+  const trips = {
+    qv_status: 1000,
+    trip_list: [{ request_id: 1, shipper_name: 'after the counts' }],
+  };
+  backend.answer(list, () => new Promise((resolve) => setTimeout(resolve, 50, trips)));
+  renderScreen(<HomeActiveTrips />);
+  await screen.findByText('after the counts');
+});

@@ -13,7 +13,6 @@ import { BrokerageTripService, hasNoCompany } from '#/corporate/BrokerageTripSer
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { currentOwner } from '#/foundation/owner';
 import type { Id, TripRecord } from '#/foundation/records';
 import type { ListRequest } from '#/trips/listRequest';
@@ -172,7 +171,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
 
   /** Builds the board anew with this tab in front and no filter. */
   private refreshTrip = (tab: Tab, onPressFromShiftingPoolTryAgain?: boolean) =>
-    navigation.refresh({
+    this.scene.refresh({
       key: String(Math.random()),
       refreshTime: Math.random(),
       isVendorPressed: tab === 'Vendor',
@@ -187,16 +186,12 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     });
   private clearFilter = () => this.refreshTrip('normal');
 
-  private leave = () => {
-    if (this.isInFront()) navigation.pop();
-  };
-
   private renderBar(tabInFront: Tab) {
     return (
       <View style={styles.bar}>
         <PressArea
           atTouchDown
-          onPress={this.leave}
+          onPress={this.menuBackPress}
           accessibilityLabel={i18n('Spoken_Back')}
           style={styles.back}
         >

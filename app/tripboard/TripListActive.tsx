@@ -70,11 +70,11 @@ export class TripListActive extends Screen<Props, State> {
     if (notified) this.scene.replace(...tripPage(...notified));
     this.setState({ tripList });
   }
-  responseOfAllActiveFilterData(counts: Record<string, number> = {}) {
+  responseOfAllActiveFilterData(counts?: Record<string, number> | null) {
     this.setState(({ companyList }) => ({
       companyList: companyList.map((row) => ({
         ...row,
-        trips: counts[String(row.company_common_name)],
+        trips: counts?.[String(row.company_common_name)],
       })),
     }));
   }
@@ -97,7 +97,7 @@ export class TripListActive extends Screen<Props, State> {
     );
   resetFilter = () => {
     FB_EVENT('Resetting filter for corporate trips');
-    navigation.refresh({ key: Math.random() });
+    this.scene.refresh({ key: Math.random() });
   };
 
   onPressTripCard = (item: TripRecord) => {

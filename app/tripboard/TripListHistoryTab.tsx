@@ -1,16 +1,20 @@
-import { StyleSheet, View } from 'react-native';
-import { type StandardState, standardDialogs } from '#/base/Screen';
+import { Dimensions, StyleSheet, View } from 'react-native';
+import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
+import { PressArea } from '#/components/buttons/PressArea';
 import { LongList } from '#/components/lists/LongList';
+import { Spinner } from '#/components/progress/Spinner';
+import { Settings } from '#/components/theme/Settings';
+import { H4, TextPrimary } from '#/components/typography/Typography';
 import { Guarded } from '#/components/views/Guarded';
 import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
+import { i18n } from '#/foundation/i18n';
 import type { TripRecord } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
+import { raised } from '#/platform/raised';
 import { TripService } from '#/trips/TripService';
-import { TripListAllBaseComponent } from './TripListAllBaseComponent';
+import { type Ending, PastTripCard } from './PastTripCard';
 import { keyOf } from './tripCardProps';
-
-type Ending = 'finished' | 'cancelled';
 
 /** What each tab does its own way, in the order of the tabs. */
 export const historyTabs = [
@@ -52,10 +56,7 @@ interface State extends StandardState {
 const fullPage = 10;
 
 /** One tab of the trip history. */
-export class TripListHistoryTab extends TripListAllBaseComponent<
-  { tab: (typeof historyTabs)[number] },
-  State
-> {
+export class TripListHistoryTab extends Screen<{ tab: (typeof historyTabs)[number] }, State> {
   state: State = {
     ...standardDialogs,
     modalLoadingVisibility: true,
@@ -90,24 +91,48 @@ export class TripListHistoryTab extends TripListAllBaseComponent<
   responseOfTripListFinished = this.addPage;
   responseOfTripListCancelled = this.addPage;
 
-  onPressSeeMore() {
+  private onPressSeeMore = () => {
     this.setState({ showActivityIndicator: true, seeMoreButton: false });
     this.getNextPage();
-  }
-
-  private renderCard = (trip: TripRecord) => {
-    const position = this.state.tripList[0] === trip ? 0 : 1;
-    const ending = this.props.tab.endingOf(trip);
-    return (
-      <View style={styles.card}>
-        {this.renderTripCardFinishedOrCancelled(trip, position, ending)}
-      </View>
-    );
   };
 
+  private renderTripCardFinishedOrCancelled = (trip: TripRecord) => (
+    <View style={styles.card}>
+      <PastTripCard
+        trip={trip}
+        ending={this.props.tab.endingOf(trip)}
+        isFirst={this.state.tripList[0] === trip}
+      />
+    </View>
+  );
+
+  private renderSeeMoreView() {
+    return (
+      <View style={styles.row}>
+        <PressArea onPress={this.onPressSeeMore} hitSlop={7} style={styles.seeMore}>
+          <TextPrimary textTitle={i18n('TripDetailsPage_See_more')} textStyle={styles.dark} />
+        </PressArea>
+      </View>
+    );
+  }
+  private renderLoaderView() {
+    return (
+      <View style={styles.row}>
+        <Spinner size="large" color={Settings.colorTheme} />
+      </View>
+    );
+  }
   private renderFooter() {
     if (this.state.seeMoreButton) return this.renderSeeMoreView();
     return this.state.showActivityIndicator ? this.renderLoaderView() : undefined;
+  }
+
+  private renderNoTripsView() {
+    return (
+      <View style={styles.noTrips}>
+        <H4 textTitle={i18n('alert_youhavenotrip')} textStyle={styles.dark} />
+      </View>
+    );
   }
 
   render() {
@@ -123,7 +148,7 @@ export class TripListHistoryTab extends TripListAllBaseComponent<
             <LongList
               rows={tripList}
               keyOf={keyOf}
-              renderRow={this.renderCard}
+              renderRow={this.renderTripCardFinishedOrCancelled}
               footer={this.renderFooter()}
               contentStyle={styles.list}
             />
@@ -135,4 +160,24 @@ export class TripListHistoryTab extends TripListAllBaseComponent<
   }
 }
 
-const styles = StyleSheet.create({ list: { paddingTop: 10 }, card: { marginBottom: 8 } });
+const styles = StyleSheet.create({
+  list: { paddingTop: 10 },
+  card: { marginBottom: 8 },
+  row: { minHeight: 40, marginBottom: 20, alignItems: 'center', justifyContent: 'center' },
+  seeMore: {
+    minWidth: 94,
+    minHeight: 31,
+    paddingHorizontal: 12,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 31,
+    ...raised(3),
+    backgroundColor: Settings.colorWhite,
+  },
+  noTrips: {
+    minHeight: Dimensions.get('window').height - 120,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dark: { color: Settings.colorBlack },
+});

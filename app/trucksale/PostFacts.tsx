@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Glyph } from '#/components/icons/Glyph';
@@ -50,10 +49,15 @@ const rows: Row[] = [
   ],
 ];
 
+interface Props {
+  post: TruckSellPostDetails;
+  explainsLoan: boolean;
+  onPressLoan: () => void;
+}
+
 /** What a post says about the truck, without what was left open. */
-export const PostFacts = ({ post }: { post: TruckSellPostDetails }) => {
-  const [explainsLoan, setExplainsLoan] = useState(false);
-  return rows.map(([label, textOf]) => {
+export const PostFacts = ({ post, explainsLoan, onPressLoan }: Props) =>
+  rows.map(([label, textOf]) => {
     const value = textOf(post);
     if (!value) return null;
     const isLoan = label === 'loan_status';
@@ -62,7 +66,7 @@ export const PostFacts = ({ post }: { post: TruckSellPostDetails }) => {
         <PressArea
           disabled={!isLoan}
           accessibilityRole={isLoan ? 'button' : 'text'}
-          onPress={() => setExplainsLoan(!explainsLoan)}
+          onPress={onPressLoan}
           style={styles.label}
         >
           <H6 textTitle={`${i18n(label)}:`} textStyle={[styles.grey, styles.name]} />
@@ -77,7 +81,6 @@ export const PostFacts = ({ post }: { post: TruckSellPostDetails }) => {
       </View>
     );
   });
-};
 
 const styles = StyleSheet.create({
   fact: { flexDirection: 'row', gap: 10 },

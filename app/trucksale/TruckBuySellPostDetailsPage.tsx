@@ -53,6 +53,7 @@ interface State extends StandardState {
   faqList: PostFaqItem[];
   callerModalVisibility: boolean;
   postDeleteModalVisibility: boolean;
+  explainsLoan: boolean;
 }
 
 /** One truck on sale, for who may buy it and for who sells it. */
@@ -64,6 +65,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
     faqList: [],
     callerModalVisibility: false,
     postDeleteModalVisibility: false,
+    explainsLoan: false,
   };
   private service = new TruckBuySellService(this, 'PostDetailsPage');
 
@@ -143,6 +145,12 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
       this.scene.close();
       showToast(i18n('Have_Deleted_The_Ad'));
     }
+  };
+
+  /** Asked only for a touch that no control has taken; the page lets it pass. */
+  private tapBesideControls = () => {
+    if (this.state.explainsLoan) this.setState({ explainsLoan: false });
+    return false;
   };
 
   private renderVideo({ video_link: link }: TruckSellPostDetails) {
@@ -262,7 +270,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
   }
 
   private renderPost(post: TruckSellPostDetails) {
-    const { images, faqList } = this.state;
+    const { images, faqList, explainsLoan } = this.state;
     const { isPendingPost } = this.props;
     const isSeller = this.isSeller();
     return (
@@ -293,7 +301,11 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
         </View>
         <View style={styles.section}>
           <H5 textTitle={i18n('Info_Of_Truck')} textStyle={styles.bold} />
-          <PostFacts post={post} />
+          <PostFacts
+            post={post}
+            explainsLoan={explainsLoan}
+            onPressLoan={() => this.setState({ explainsLoan: !explainsLoan })}
+          />
         </View>
         <View style={styles.section}>
           <H5 textTitle={i18n('Description_Of_Truck')} textStyle={styles.bold} />
@@ -360,7 +372,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
     const { post, images, callerModalVisibility, postDeleteModalVisibility } = this.state;
     const { isPendingPost } = this.props;
     return (
-      <View style={commonStyle.pageViewGrey}>
+      <View style={commonStyle.pageViewGrey} onStartShouldSetResponder={this.tapBesideControls}>
         <MenuBar
           leftIcon={<BackIconWhite />}
           onPress={navigation.pop}

@@ -198,6 +198,12 @@ export abstract class TruckSellingPostForm<
     );
   }
 
+  /** Asked only for a touch that no control has taken; the page lets it pass. */
+  private tapBesideControls = () => {
+    if (this.state.toolTipVisibility) this.setState({ toolTipVisibility: false });
+    return false;
+  };
+
   private renderContactInformationSection() {
     const { additionalMobileNumber } = this.post.fields;
     const { name, phone } = currentOwner() ?? {};
@@ -351,7 +357,7 @@ export abstract class TruckSellingPostForm<
 
   render() {
     return (
-      <View style={commonStyle.pageViewGrey}>
+      <View style={commonStyle.pageViewGrey} onStartShouldSetResponder={this.tapBesideControls}>
         <MenuBar leftIcon={<BackIconWhite />} onPress={navigation.pop} title={i18n(this.title)} />
         <View style={styles.flex}>
           <ScrollView ref={this.scroller} keyboardShouldPersistTaps="handled">

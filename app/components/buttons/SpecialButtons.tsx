@@ -128,6 +128,8 @@ const special =
   ) =>
   (props: SpecialProps & Record<Callback, () => void>) => {
     const { iconLeft = icon, iconRight } = props;
+    // One that is as wide as what stands in it has its caption in the middle anyway.
+    const isBar = StyleSheet.flatten(props.buttonStyle)?.width !== 'auto';
     return (
       <ButtonBase
         look={look}
@@ -135,7 +137,8 @@ const special =
         pressOpacity={props.activeOpacity}
         iconSource={iconLeft}
         iconRightSource={
-          iconRight ?? (balanced && iconLeft && <View style={styles.unseen}>{iconLeft}</View>)
+          iconRight ??
+          (balanced && isBar && iconLeft && <View style={styles.unseen}>{iconLeft}</View>)
         }
         buttonStyle={[!iconLeft && !iconRight && styles.captionAlone, box, props.buttonStyle]}
         buttonTitleStyle={[caption, props.buttonTextStyle]}

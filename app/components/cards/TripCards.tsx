@@ -310,7 +310,7 @@ const truckLine = (kind: Kind<any>, trip: PastTrip) => {
           <>
             <TextSecondary textTitle="(" />
             <TextSecondary
-              textTitle={`${needed} ${i18n('S').trim()}`}
+              textTitle={`${needed} ${i18n('S')}`.trim()}
               textStyle={styles.trucksNeeded}
             />
             <TextSecondary textTitle=") " />

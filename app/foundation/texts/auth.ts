@@ -148,7 +148,7 @@ export const auth = {
   ],
   Verification_Last_Date: [
     ' থেকে নট ভেরিফাইড একাউন্ট থেকে ট্রিপ নেয়া যাবে না',
-    ': from this date, accounts that are not verified cannot take trips',
+    ' is the last day: after it, accounts that are not verified cannot take trips',
   ],
   Verification_On_Process: ['ভেরিফিকেশন প্রক্রিয়াধিন আছে', 'Verification is processing'],
   Verify: ['ভেরিফাই করুন', 'Verify'],

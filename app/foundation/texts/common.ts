@@ -36,7 +36,7 @@ export const common = {
   product_details: ['মালামালের বিবরণঃ', 'Goods details:'],
   Profile: ['প্রোফাইল', 'Profile'],
   Qorvan: ['Qorvan', 'Qorvan'],
-  Rating_Person: [' জন', ' total'],
+  Rating_Person: [' জন', ''],
   Registration: ['রেজিস্ট্রেশন', 'Registration'],
   Remove: ['মুছে ফেলুন', 'Delete'],
   renew: ['রিনিউ করুন', 'Renew'],

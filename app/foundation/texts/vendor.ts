@@ -76,7 +76,7 @@ export const vendor = {
   Per_truck: ['প্রতি ট্রাক', 'Per truck'],
   Per_Truck_Bid: ['প্রতি ট্রাকের বিড', 'Per Truck Bid'],
   Per_Truck_Budget: ['প্রতি ট্রাকের বাজেট', 'Budget per truck'],
-  S: ['টি', ' nos'],
+  S: ['টি', ''],
   See_Current_Trip: ['চলতি ট্রিপ দেখুন', 'See active trips'],
   See_This_Trip: ['এই ট্রিপ দেখুন।', 'See this trip'],
   Sorry: ['দুঃখিত!', 'Sorry!'],

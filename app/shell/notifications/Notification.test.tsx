@@ -52,8 +52,8 @@ it.each([
   ['active', ownActive, {}, 'push', 'TripDetailsMarketplaceActive'],
   ['active', ownActive, brokerage, 'push', 'TripDetailsBrokerageActive'],
   ['bid_expired', '89000', {}, 'push', 'TripDetailsMarketplaceBidOngoing'],
-  ['welcome', '', {}, 'reset', 'ScreenRoute'],
-  ['dashboard', '', {}, 'reset', 'ScreenRoute'],
+  ['welcome', '', {}, 'replace', 'ScreenRoute'],
+  ['dashboard', '', {}, 'replace', 'ScreenRoute'],
   ['truck', '1', {}, 'push', 'HomeAllTrips'],
   ['payment', '1', {}, 'push', 'PaymentHistoryDashboard'],
   ['balance', '1', {}, 'push', 'PaymentHistoryDashboard'],
@@ -116,7 +116,7 @@ it('says that a trip could not be fetched and keeps the list', async () => {
   tap();
   await screen.findByText(i18n('Modal_noInternet').trim());
   fireEvent.press(screen.getByText(i18n('ModalApi_error_tryagain')));
-  await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute'));
   expect(await storage.get('notifications')).toHaveLength(1);
 });
 

@@ -13,7 +13,6 @@ import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { CardNotification } from './CardNotification';
 import {
@@ -79,7 +78,7 @@ export class Notification extends Screen<{}, State> {
   tryAgainAfterErrorOccurence = () => {
     const offline = this.state.modalNoInternetVisibility;
     this.hideStandardDialogs(() =>
-      offline ? navigation.refresh({ key: Math.random() }) : navigation.pop(),
+      offline ? this.scene.refresh({ key: Math.random() }) : this.scene.close(),
     );
   };
 
@@ -166,7 +165,7 @@ export class Notification extends Screen<{}, State> {
           </Guarded>
         )}
         {this.renderStandardDialogs()}
-        <TapFailure ref={this.tapFailure} onOffline={() => navigation.reset('ScreenRoute')} />
+        <TapFailure ref={this.tapFailure} onOffline={() => this.scene.replace('ScreenRoute')} />
         <ModalNotificationException
           notification={!!outdated}
           notificationError={this.removeOutdated}

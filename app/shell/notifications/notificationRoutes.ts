@@ -76,7 +76,7 @@ const campaign: Route = ({ record }) => {
   }
 };
 
-const goHome = () => navigation.reset('ScreenRoute');
+const goHome = () => navigation.replace('ScreenRoute');
 const openPayments = () => navigation.push('PaymentHistoryDashboard');
 const openOwnPosts = () => navigation.replace('MyPostList', { fromNotification: true });
 
@@ -101,7 +101,7 @@ const routes = new Map<string, Route>(
 );
 const reportedElsewhere = [campaign, expiredBid];
 
-/** Opens what a notification is about. */
+/** Opens what a notification of the list is about; `PushRouting.ts` does it for those of the phone. */
 export const openNotification = async (tap: Omit<Tap, 'id'>): Promise<void> => {
   const [kind, id = ''] = String(tap.record.intent ?? '').split('/');
   analyticsfunctionforinappnotification(kind, id);

@@ -1,0 +1,89 @@
+import { CardAllTrips } from '#/components/cards/TripCards';
+import { ApiClient } from '#/foundation/api/ApiClient';
+import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
+import { getNumbersFromString } from '#/foundation/numbers';
+import type { TripRecord } from '#/foundation/records';
+import { type TripScene, tripPage } from '#/trips/tripDetailsState';
+import { tripCardProps } from './tripCardProps';
+
+export type Ending = 'finished' | 'cancelled';
+const scenesOf: Record<Ending, Record<string, TripScene>> = {
+  finished: {
+    houseShifting: 'TripDetailsHouseShiftingFinish',
+    brokerage: 'TripDetailsBrokerageFinished',
+    marketplace: 'TripDetailsMarketplaceFinished',
+    fleet: 'TripDetailsFleetFinishedOrCancelled',
+    vendor: 'TripDetailsVendorFinished',
+  },
+  cancelled: {
+    houseShifting: 'TripDetailsHouseShiftingCancel',
+    brokerage: 'TripDetailsBrokerageCancelled',
+    marketplace: 'TripDetailsMarketplaceCancelled',
+    fleet: 'TripDetailsFleetFinishedOrCancelled',
+    vendor: 'TripDetailsVendorCancelled',
+  },
+};
+
+/** The details scene of a past trip and the word by which it asks for the trip. */
+const pastRoute = (trip: TripRecord, ending: Ending): [scene: TripScene, tripType?: string] => {
+  const scenes = scenesOf[ending];
+  const { trip_category, trip_type, tripType, sub_type } = trip;
+  if (trip_category === 'house_shifting') return [scenes.houseShifting];
+  if (trip_category === 'saas') {
+    return [sub_type === 'fleet' ? scenes.fleet : scenes.vendor, tripType];
+  }
+  if (trip_type === 'bidding') {
+    const ofCompany = trip_category && String(trip.request_id_to_show).startsWith('P');
+    return [ofCompany ? scenes.brokerage : scenes.marketplace, 'schedule'];
+  }
+  if (trip_type === 'sfp' && trip_category === 'corporate') return [scenes.brokerage, 'sfp'];
+  return [scenes.marketplace, ending === 'finished' ? 'express' : trip_type];
+};
+
+const openPast = (trip: TripRecord, ending: Ending) => {
+  const [scene, tripType] = pastRoute(trip, ending);
+  navigation.push(
+    ...tripPage(scene, tripType === undefined ? { item: trip } : { item: trip, tripType }),
+  );
+};
+
+const isSet = (option: unknown) => !!option && Number(option) !== 0;
+
+const priceOf = (trip: TripRecord) => {
+  if (trip.trip_type === 'bidding') return trip.rate;
+  const onCredit = Number(trip.is_credit_trip) === 1 && trip.trip_category !== 'corporate';
+  return onCredit ? trip.actual_price : trip.trip_price;
+};
+
+const pastCardProps = (trip: TripRecord) => ({
+  ...tripCardProps(trip),
+  tripType: trip.trip_type,
+  subType: trip.sub_type,
+  expressType: trip.express_type,
+  tripCategory: trip.trip_category,
+  allDayPriceOption: trip.express_type === 'all_day_price' ? i18n('All_Day_Price') : null,
+  roundTripOption: isSet(trip.is_round_trip) ? i18n('Round_Trip') : null,
+  iconSource: trip.shipper_photo ? ApiClient.getShipperImageByUrl(trip.shipper_photo) : null,
+  tripStatus: trip.bid_status,
+  price: getNumbersFromString(priceOf(trip)),
+});
+
+interface Props {
+  trip: TripRecord;
+  ending: Ending;
+  isFirst: boolean;
+}
+
+/** A trip that is over; a tap opens its details. */
+export const PastTripCard = ({ trip, ending, isFirst }: Props) => {
+  const hasRibbon = isSet(trip.all_day_price_option) || isSet(trip.is_round_trip);
+  const besideRibbon = hasRibbon ? (isFirst ? 15 : 10) : 0;
+  return (
+    <CardAllTrips
+      {...pastCardProps(trip)}
+      containerStyle={{ marginTop: trip.trip_category === 'house_shifting' ? 10 : besideRibbon }}
+      onPress={() => openPast(trip, ending)}
+    />
+  );
+};
