@@ -34,7 +34,7 @@ test.each<[string, () => unknown]>([
   ['something was changed', change],
   ['it takes too long', () => jest.useFakeTimers({ now: Date.now() + 11_000 })],
 ])(
-  'whoever asks once %s gets an answer of his own, which a late one does not replace',
+  'whoever asks once %s gets an answer of his own, which a late one does not replace anywhere',
   async (_, happen) => {
     const early = load();
     await happen();
@@ -42,7 +42,7 @@ test.each<[string, () => unknown]>([
     answers[1].resolve('new');
     expect(await late).toBe('new');
     answers[0].resolve('old');
-    await early;
+    expect(await early).toBe('new');
     expect(keep.mock.calls).toEqual([['new']]);
   },
 );

@@ -12,15 +12,14 @@ const patience = 10_000;
 export const shared = <Answer>(ask: () => Promise<Answer>, keep: (answer: Answer) => void) => {
   let running: { ground: string; since: number; answer: Promise<Answer> } | undefined;
   let turns = 0;
-  let kept = 0;
+  let newest: { turn: number; answer: Answer } | undefined;
 
   const load = async (turn: number) => {
     const answer = await ask();
-    // What was asked for earlier may come later.
-    if (turn > kept) {
-      kept = turn;
-      keep(answer);
-    }
+    // What was asked for earlier may come later, and nobody is to show it then.
+    if (newest && turn < newest.turn) return newest.answer;
+    newest = { turn, answer };
+    keep(answer);
     return answer;
   };
 

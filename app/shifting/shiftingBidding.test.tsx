@@ -168,7 +168,7 @@ it('sends what the owner has confirmed, whatever news arrive meanwhile', async (
   await screen.findByText('৳9450');
   const intent = 'tripInfoUpdateForHouseShifting';
   AppEventBus.emit(intent, { intent, intent_id: '1' });
-  expect(backend.sentTo(bids)).toEqual([]);
+  expect(backend.sentTo(bids)).toHaveLength(1);
   AppEventBus.emit(intent, { intent, intent_id: String(ownTrip.request_id) });
   await waitFor(() => expect(backend.sentTo(position)).toHaveLength(2));
   await confirm();

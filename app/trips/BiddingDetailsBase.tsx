@@ -133,13 +133,22 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     if (!currentOwner()) this.missing.add('owner');
     if (this.isFromOutside()) this.missing.add('bid');
     else this.change({ loadingForPushNotification: false });
+    this.until(this.informBoard);
     const updateBidData = this.state.updateBidData ?? this.props.bidamount ?? undefined;
     this.change({ item, updateBidData, dirverBanned: Number(item.ban) === 1 } as object, () => {
       this.restoreOffer(item);
+      // The board's record of his bid may be an old one, too.
+      if (updateBidData && !this.missing.has('bid')) void this.loadOwnBids(true);
       void this.complete();
       this.loadBidCount(false);
     });
   }
+  /** The board's own look at his bids can have failed, and this page may not know yet how his bid stands. */
+  private informBoard = () => {
+    const { bidamount, updateOwnerBidsOfHomeAllTrips } = this.props;
+    const onBoard = bidamount?.[this.bidFields.total];
+    if (this.deed || this.ownTotal() !== onBoard) updateOwnerBidsOfHomeAllTrips?.();
+  };
   /** What he had typed when he left. */
   protected restoreOffer(item: TripRecord) {
     const { amount } = offers.get(item);
@@ -273,11 +282,14 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     }
     this.change(waiting);
     // What the last press has come to is known before the next one counts.
-    const known = !this.deed || (await this.deed.findOut()) !== undefined;
-    const isPlaced = this.deed?.outcome;
-    if (known) this.deed = undefined;
-    else this.checkErrorNetOrApi();
-    if (!known || isPlaced || !(await this.complete())) {
+    const { item } = this.state;
+    const typed = offers.get(item);
+    const isPlaced = this.deed ? await this.deed.findOut() : false;
+    if (isPlaced === undefined) this.checkErrorNetOrApi();
+    else this.deed = undefined;
+    // He sees that his bid stands, and finds what he has typed since when he changes it.
+    if (isPlaced) offers.keep(item, typed);
+    if (isPlaced !== false || !(await this.complete())) {
       this.change(free);
       return;
     }

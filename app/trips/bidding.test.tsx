@@ -101,18 +101,12 @@ it('asks a company that pays no service charge for the amount as it was typed', 
   });
 });
 
-it.each<[string, object, { truckId: number; truckNo: string }]>([
-  [
-    'the board',
-    { bidamount: { ...ownBidOnBoard, truck_id: 7, truck_no: 'dm-ta-77' } },
-    { truckId: 7, truckNo: 'dm-ta-77' },
-  ],
-  [
-    'a notification',
-    { fromListPage: false, camefrompush: true },
-    { truckId: 90010, truckNo: 'dm-ta-11-4532' },
-  ],
-])('changes the bid that he has, opened from %s, and shows its truck', async (_, props, truck) => {
+it.each<[string, object]>([
+  ['the board', { bidamount: ownBidOnBoard }],
+  ['a board that has missed a change', { bidamount: { ...ownBidOnBoard, owner_rate: 5250 } }],
+  ['a notification', { fromListPage: false, camefrompush: true }],
+])('changes the bid that he has, opened from %s, and shows its truck', async (_, props) => {
+  const truck = { truckId: 90010, truckNo: 'dm-ta-11-4532' };
   open({ item: ownTrip, ...props });
   await ownBid(12600);
   const shown = () => screen.getByText(truck.truckNo);
@@ -211,6 +205,39 @@ it.each([
   expect(updateOwnerBidsOfHomeAllTrips).toHaveBeenCalledTimes(1);
 });
 
+it('places no second bid when only the next press finds the first, and keeps what he typed', async () => {
+  backend.loseAnswer(newBid);
+  backend.answer('POST appApi/getOwnerBids', { status: 502 });
+  open();
+  await type('8000');
+  await goOn();
+  await confirm();
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(backend.sentTo('POST appApi/getOwnerBids')).toHaveLength(1));
+  backend.mend('POST appApi/getOwnerBids');
+  await type('9000');
+  // The button ignores a second press within a second.
+  await act(() => new Promise((done) => setTimeout(done, 1050)));
+  await goOn();
+  await ownBid(8400);
+  expect(screen.queryByText('৳9450')).toBeNull();
+  await press('ZADiv_BkashMethod_Change');
+  expect((await field()).props.value).toBe('9000');
+});
+
+it('has the board look when he leaves without knowing what has become of his bid', async () => {
+  const updateOwnerBidsOfHomeAllTrips = jest.fn();
+  backend.loseAnswer(newBid);
+  open({ updateOwnerBidsOfHomeAllTrips });
+  await type('8000');
+  await goOn();
+  await confirm();
+  await serviceIsOff();
+  expect(updateOwnerBidsOfHomeAllTrips).not.toHaveBeenCalled();
+  screen.unmount();
+  expect(updateOwnerBidsOfHomeAllTrips).toHaveBeenCalledTimes(1);
+});
+
 it('sends the sum that the owner has confirmed, whatever news arrive meanwhile', async () => {
   open({ item: ownTrip, bidamount: ownBidOnBoard });
   await press('ZADiv_BkashMethod_Change');
@@ -242,7 +269,7 @@ it('shows the changed bid, though a list from before the change comes after it',
       }),
   );
   AppEventBus.emit('tripUpdateInfo', { intent: 'tripUpdateInfo', intent_id: ownTrip.request_id });
-  await waitFor(() => expect(backend.sentTo('POST appApi/getOwnerBids')).toHaveLength(1));
+  await waitFor(() => expect(backend.sentTo('POST appApi/getOwnerBids')).toHaveLength(2));
   await confirm();
   await ownBid(11550);
   await act(async () => {

@@ -15,6 +15,7 @@ import { TruckEdit } from './TruckEdit';
 jest.mock('#/foundation/ownerTrucks', () => ({
   ...jest.requireActual('#/foundation/ownerTrucks'),
   renewTrucks: jest.fn(),
+  timeUntilListed: 50,
 }));
 
 const backend = useBackend();
@@ -160,6 +161,8 @@ describe('adding a truck', () => {
     fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
     addTruck(lateCall);
     backend.answer(adding, addTruck);
+    const listed = [-1, undefined];
+    backend.answer(list, () => trucksOf(backend.world, owner).slice(0, listed.shift()));
     await pressAgain(add);
     expect(await screen.findByText(i18n('ModalTruckAdded_Truck_Added'))).toBeOnTheScreen();
     expect(own('dm-ta-00-0123')).toHaveLength(1);

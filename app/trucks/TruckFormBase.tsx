@@ -10,7 +10,7 @@ import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { renewTrucks } from '#/foundation/ownerTrucks';
+import { renewTrucks, timeUntilListed } from '#/foundation/ownerTrucks';
 import type { OwnerTruckRecord } from '#/foundation/records';
 import { ownTruckNumber } from '#/foundation/TruckRegistrationNumber';
 import { type TruckEntry, TruckFields } from './TruckFields';
@@ -128,6 +128,13 @@ export abstract class TruckFormBase<Props = {}> extends Screen<Props, State> {
     this.found = trucks?.find((truck) => this.isDone(truck, request));
     return trucks && !!this.found;
   };
+  private async findListedLate(request: TruckAddRequest) {
+    if (await this.find(request)) return true;
+    await new Promise<void>((done) => {
+      this.after(timeUntilListed, done);
+    });
+    return this.find(request);
+  }
 
   responseOfTruck(answer: TruckAnswer) {
     if (answer.truck_no_error) void this.refused(answer.truck_no_error);
@@ -140,7 +147,7 @@ export abstract class TruckFormBase<Props = {}> extends Screen<Props, State> {
   }
 
   private async refused(refusal: string) {
-    if (this.mayBeHis && (await this.deed?.findOut())) {
+    if (this.mayBeHis && this.deed && (await this.findListedLate(this.deed.what))) {
       this.finish(this.found);
       return;
     }

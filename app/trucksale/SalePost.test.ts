@@ -1,9 +1,14 @@
+import { storage } from '#/foundation/storage';
+import type { Picture } from '#/platform/pictures';
 import { useBackend } from '#/testing/useBackend';
 import { SalePost } from './SalePost';
 import { TruckBuySellService } from './TruckBuySellService';
 
 const backend = useBackend();
-beforeEach(() => void backend.signIn('01700000001'));
+beforeEach(async () => {
+  backend.signIn('01700000001');
+  await storage.remove('salePostDrafts');
+});
 
 const update = 'PUT qv_ancillaries/products/:id';
 const upload = 'POST qv_ancillaries/products/upload-image';
@@ -16,11 +21,12 @@ const picture = (name: string) => ({
   width: 1,
   height: 1,
 });
+const failed = jest.fn();
 /** The post is opened for a change, as the form does it. */
-const edit = async () => {
-  const service = new TruckBuySellService({ checkErrorNetOrApi: () => {} }, 'test');
+const edit = async ({ hasFiles = true } = {}) => {
+  const service = new TruckBuySellService({ checkErrorNetOrApi: failed }, 'test');
   const files = {
-    restore: async <Kept>(pictures: Kept) => pictures,
+    restore: async (pictures: Picture[]) => (hasFiles ? pictures : []),
     during: <Answer>(answer: Promise<Answer>) => answer,
   };
   const post = new SalePost(service, files, 56);
@@ -54,6 +60,18 @@ it.each([
   expect(await imagesOf()).toBe(before + 1);
 });
 
+it('knows its own post again when of two changes only the first has arrived', async () => {
+  const post = await edit();
+  post.set({ advertisingTitle: 'নতুন' });
+  backend.loseAnswer(update);
+  await post.send();
+  post.set({ advertisingTitle: 'আরও নতুন' });
+  backend.answer(update, { status: 502 });
+  await post.send();
+  const { found } = await edit();
+  expect(found?.fields.advertisingTitle).toBe('আরও নতুন');
+});
+
 it('gives no picture a name that the post has had', async () => {
   const send = jest.spyOn(TruckBuySellService.prototype, 'postTruckImagesInAdvertisement');
   const post = await edit();
@@ -67,4 +85,43 @@ it('gives no picture a name that the post has had', async () => {
   expect(await post.send()).toBe('whole');
   // The first of them is numbered on from the pictures that the post had.
   expect(send.mock.calls.map(([, number]) => number)).toEqual([before, before + 1]);
+});
+
+it('keeps the pictures that have arrived, though the phone has made room of its own', async () => {
+  const post = await edit();
+  const before = post.pictures.length;
+  post.setPictures([...post.pictures, picture('new')]);
+  backend.loseAnswer(upload);
+  await post.send();
+  backend.mend(upload);
+
+  const again = await edit({ hasFiles: false });
+  if (!again.found) throw new Error('The draft is gone');
+  await again.resume(again.found);
+  expect(await again.send()).toBe('whole');
+  expect(await imagesOf()).toBe(before + 1);
+});
+
+it('keeps the pictures of a draft until something else is written', async () => {
+  const post = await edit();
+  post.setPictures([...post.pictures, picture('new')]);
+  await post.keep();
+  const again = await edit();
+  again.startOver();
+  await again.keep();
+  expect(again.keptPictures()).toHaveLength(1);
+  again.set({ advertisingTitle: 'অন্য' });
+  await again.keep();
+  expect(again.keptPictures()).toEqual([]);
+});
+
+it('says so when the post is gone by the time that it is sent again', async () => {
+  const post = await edit();
+  backend.loseAnswer(update);
+  await post.send();
+  failed.mockClear();
+  const gone = { qv_status: 1000, null_status: 1, product_details: null };
+  backend.answer('GET qv_ancillaries/products/:id', { body: gone });
+  expect(await post.send()).toBeUndefined();
+  expect(failed).toHaveBeenCalledTimes(1);
 });

@@ -70,8 +70,10 @@ export class SalePost {
   private there?: { details: TruckSellPostDetails; images: string[] };
 
   private readonly place: ReturnType<typeof draftPlace>;
-  /** the draft that lies in the phone, as text */
-  private kept = '';
+  /** the draft that lies in the phone */
+  private kept?: PostDraft;
+  /** that one, or what the form began with, as text */
+  private last = '';
   private isSent = false;
 
   constructor(
@@ -91,33 +93,31 @@ export class SalePost {
   }
   keep = async () => {
     const written = JSON.stringify(this.draft());
-    if (written === this.kept || this.found || this.isSent) return;
-    this.kept = written;
-    await this.place.keep(JSON.parse(written));
+    if (written === this.last || this.found || this.isSent) return;
+    this.last = written;
+    this.kept = JSON.parse(written);
+    await this.place.keep(this.kept);
   };
   /** The pictures of which a draft in the phone still needs the files. */
   keptPictures(): Picture[] {
-    if (this.isSent) return [];
-    const { selectedImages }: PostDraft = this.found ?? JSON.parse(this.kept || '{}');
-    return (selectedImages ?? []).filter(isPicked);
+    return this.isSent ? [] : (this.kept?.selectedImages ?? []).filter(isPicked);
   }
 
   /** Brings what the form begins with; false when there is nothing to write in. */
   async begin() {
     if (this.editedId) {
-      const answer = await this.look(this.editedId);
-      if (!this.there) {
-        if (answer) this.service.checkErrorNetOrApi();
-        return false;
-      }
+      await this.look(this.editedId);
+      if (!this.there) return false;
       this.fields = fieldsOf(this.there.details);
-      this.progress.version = versionOf(this.fields, this.there.images);
       this.pictures = [...this.there.images, ...this.pictures].slice(0, mostPictures);
     }
     const draft = await this.place.read();
     const selectedImages = this.pictures.filter((picture) => !isPicked(picture));
-    this.kept = JSON.stringify({ ...this.draft(), selectedImages });
-    if (draft && this.isUpToDate(draft.progress)) this.found = draft;
+    this.last = JSON.stringify({ ...this.draft(), selectedImages });
+    if (draft && this.isUpToDate(draft.progress)) {
+      this.found = draft;
+      this.kept = draft;
+    }
     return true;
   }
   /** A post that was changed elsewhere meanwhile is newer than its draft; one's own change is not. */
@@ -140,8 +140,10 @@ export class SalePost {
     this.found = undefined;
     this.fields = fields;
     this.progress = { ...progress, version: this.progress.version };
-    this.pictures = selectedImages.filter((one) => !isPicked(one) || there.includes(one));
+    this.pictures = selectedImages;
     this.takeArrived();
+    // The phone may have deleted some to make room, also of those that have arrived.
+    this.pictures = this.pictures.filter((one) => !isPicked(one) || there.includes(one));
     return taken;
   }
   /** The draft goes when something else is written, so a slip of the finger costs nothing. */
@@ -175,9 +177,16 @@ export class SalePost {
   private async look(productId: Id): Promise<TruckSellPost | undefined> {
     const answer: TruckSellPost | undefined = await this.service.getPostDetails(productId);
     if (!answer) return undefined;
-    const images = Array.isArray(answer.product_image) ? answer.product_image : [];
+    const images = Array.isArray(answer.product_image) ? answer.product_image.filter(Boolean) : [];
     this.there = answer.product_details ? { details: answer.product_details, images } : undefined;
     this.takeArrived();
+    if (!this.editedId) return answer;
+    if (!this.there) {
+      // It was taken off the list meanwhile.
+      this.service.checkErrorNetOrApi();
+      return undefined;
+    }
+    this.progress.version = versionOf(fieldsOf(this.there.details), images);
     return answer;
   }
   /** Pictures whose upload went unanswered may have arrived all the same, in their order. */
@@ -192,9 +201,11 @@ export class SalePost {
 
   async send(): Promise<Sent> {
     const productId = await (this.editedId ? this.sendChange(this.editedId) : this.create());
+    const isWhole = productId !== undefined && (await this.upload(productId));
+    // What went unanswered may have arrived, too.
+    const changed = productId ?? this.editedId;
+    if (changed !== undefined) AppEventBus.emit('salePostChanged', { productId: changed });
     if (productId === undefined) return undefined;
-    AppEventBus.emit('salePostChanged', { productId });
-    const isWhole = await this.upload(productId);
     this.report(productId, isWhole);
     if (!isWhole) return 'without pictures';
     this.isSent = true;

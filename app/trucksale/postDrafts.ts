@@ -13,7 +13,7 @@ export interface Progress {
   sent?: PostFields;
   /** the new post, once it stands */
   productId?: Id;
-  /** the post that is changed, as it stood when that began */
+  /** the post that is changed, as it stood when it was looked up last */
   version?: string;
   /** what that post says since it was sent last, whether or not an answer came */
   sentVersion?: string;

@@ -158,10 +158,9 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
   };
   /** A bid that nothing has been changed of costs what the back end says. */
   totalBidAmount(): number {
-    const { bidAmount, truckCountValue, item, updateBidData } = this.state;
-    const { amount, truckCount } = offers.get(item);
-    const isUntouched = amount === undefined && truckCount === undefined;
-    const total = isUntouched && Number(updateBidData?.total_bid_price);
+    const { bidAmount, truckCountValue, updateBidData: own } = this.state;
+    const offer = { bid_per_truck: bidAmount, truck_count: truckCountValue };
+    const total = own && this.isSame(own, offer) && Number(own.total_bid_price);
     return total || truckCountValue * Number(bidAmount);
   }
 
