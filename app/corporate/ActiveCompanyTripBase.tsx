@@ -3,6 +3,7 @@ import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelp
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { ActiveDetailsBase } from '#/trips/ActiveDetailsBase';
 import { TripService } from '#/trips/TripService';
@@ -79,10 +80,10 @@ export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends Acti
     return endByState(bid_status || booking_status || request_status);
   }
 
-  tripAlreadyChanged() {
+  protected leaveChanged() {
     const { item, getActiveTripList } = this.props;
-    this.hideModal('cancelled');
     getActiveTripList?.(item);
+    AppEventBus.emit('updateActiveTripList');
     this.leave();
   }
 }

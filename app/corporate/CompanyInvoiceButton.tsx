@@ -1,5 +1,4 @@
 import { Screen, standardDialogs } from '#/base/Screen';
-import { navigation } from '#/foundation/navigation';
 import type { Id, TripRecord } from '#/foundation/records';
 import type { ServiceScreen } from '#/foundation/Service';
 import { brokerage, invoiceParams } from '#/trips/fares';
@@ -44,11 +43,10 @@ export class CompanyInvoiceButton extends Screen<Props> {
       await this.trips.getInvoiceNumber(trip);
       this.hideModalLoading();
     }
-    // A notification may have led elsewhere meanwhile.
-    if (!this.invoiceNo || !this.isInFront()) return;
+    if (!this.invoiceNo) return;
     const item = { ...trip, invoice_no: this.invoiceNo };
     const details = { netProfit: brokerage(trip) ?? 0, person: personOf(trip) };
-    navigation.push('Invoice', invoiceParams(item, details));
+    this.scene.push('Invoice', invoiceParams(item, details));
   };
   /** The button can be pressed again, and the trip stays as it is. */
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();

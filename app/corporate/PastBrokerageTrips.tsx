@@ -1,4 +1,3 @@
-import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { fareWithWayBack, isBooked } from '#/trips/fares';
 import { renderShipperProfileDetailsForBrokerage } from '#/trips/tripViews';
@@ -70,7 +69,7 @@ export class TripDetailsBrokerageCancelled extends PastBrokerageTripBase {
   trips = new BrokerageTripService(this, this.page);
 
   onPressMenuBarBackIcon() {
-    navigation.pop();
+    this.scene.close();
   }
 
   protected fareAlone() {

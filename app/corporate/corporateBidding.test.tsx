@@ -158,19 +158,19 @@ it('keeps what is being typed when news of the trip arrive, and passes them on t
   subscription.remove();
 });
 
-it.each(['the arrow', 'the back key'])(
-  'has Home built anew after a bid from outside: %s',
-  async (way) => {
-    open({ fromListPage: false, fromPushNotification: true });
-    await type('8000');
-    await bid();
-    await ownBid(8000);
-    if (way === 'the arrow') fireEvent.press(screen.getByLabelText('Back'));
-    else AppEventBus.emit('BackPressed');
-    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
-    expect(globalState.needrefreshbidforpush).toBe(0);
-  },
-);
+it('tells the board of a bid from outside, and leaves all else as it is', async () => {
+  const onBid = jest.fn();
+  const subscription = AppEventBus.addListener('ownBidsChanged', onBid);
+  open({ fromListPage: false, fromPushNotification: true });
+  await type('8000');
+  await bid();
+  await ownBid(8000);
+  expect(onBid).toHaveBeenCalledTimes(1);
+  fireEvent.press(screen.getByLabelText('Back'));
+  expect(navigation.pop).toHaveBeenCalledTimes(1);
+  expect(navigation.reset).not.toHaveBeenCalled();
+  subscription.remove();
+});
 
 it('says that a trip could not be fetched', async () => {
   open({ item: { ...trip, request_id: 1 } });

@@ -63,7 +63,6 @@ const ownerDefaults = () => ({
   globalRedirectedFromTruckAddModal: false,
   globalReviewModalIsVisible: false,
   globalIsShowedTaggedPriceRangeModal: false,
-  needrefreshbidforpush: 0,
   globalProfileVerifiedModalShow: false,
   globalOwnerIsEligibleForHouseShifting: false,
   globalOwnerIsEligibleForVendorTrips: false,

@@ -54,6 +54,8 @@ export interface AppEvents {
   tripInfoUpdateForHouseShifting: PushNotificationPayload | undefined;
   tripListUpdate: unknown;
   tripListUpdateForVendor: unknown;
+  /** He has bid on a page that the board has not opened. */
+  ownBidsChanged: undefined;
   updateActiveTripList: undefined;
 
   // Trucks and the tracker

@@ -5,6 +5,8 @@ import { redirectToPage } from '#/foundation/pages';
 import type { ServiceScreen } from '#/foundation/Service';
 import { logout } from '#/foundation/session';
 import { AppEventBus, type PushNotificationPayload } from '#/platform/AppEventBus';
+import type { TripScene } from '#/trips/tripDetailsState';
+import { visitTrip } from '#/trips/ways';
 import { openSalePost } from './openSalePost';
 import { type TripKind, TripOpener } from './tripOpener';
 
@@ -42,6 +44,14 @@ const corporateRequest = (kind: TripKind, type: string) =>
   quietTrip('owner all biding brokerage trip details', kind, type);
 const corporateHistory = (type: string) =>
   quietTrip('owner brokerage cancel/finish trip details', 'corporateHistoryOrBooking', type);
+
+const fleetTrip =
+  (scene: TripScene, idName: 'order_id' | 'request_id'): Route =>
+  (id) =>
+    visitTrip(scene, {
+      item: { [idName]: id, trip_type: 'bidding' },
+      sentFromNotifications: true,
+    });
 
 const post =
   (isFromLandingPage: boolean): Route =>
@@ -125,20 +135,8 @@ const routes = new Map<string | undefined, Route>(
     sfp_trip_untag_saas: tripHistory,
     bidding_trip_untag_saas: tripHistory,
 
-    order_request_fleet_saas: open((order_id) => [
-      'TripDetailsFleetActive',
-      {
-        item: { order_id, trip_type: 'bidding' },
-        sentFromNotifications: true,
-      },
-    ]),
-    finished_fleet_saas: open((request_id) => [
-      'TripDetailsFleetFinishedOrCancelled',
-      {
-        item: { request_id, trip_type: 'bidding' },
-        sentFromNotifications: true,
-      },
-    ]),
+    order_request_fleet_saas: fleetTrip('TripDetailsFleetActive', 'order_id'),
+    finished_fleet_saas: fleetTrip('TripDetailsFleetFinishedOrCancelled', 'request_id'),
     cancelled_fleet_saas: tripHistory,
 
     new_trip_posted_house_shifting: trip('houseShifting'),

@@ -22,8 +22,12 @@ const isTrip = (payload: any): payload is TripLinkPayload =>
   /^\w+$/.test(payload.trip_type) &&
   /^\w+$/.test(payload.trip_category);
 
-const openTripTaken = (parameters: object) =>
-  navigation.push('TripDetailsAssigningTripTaken', { from: page, ...parameters });
+const openTripTaken = (parameters: object) => {
+  const scene = 'TripDetailsAssigningTripTaken';
+  const front = navigation.routes().at(-1);
+  const isAgain = front?.name === scene && front.params?.from === page;
+  navigation[isAgain ? 'replace' : 'push'](scene, { from: page, ...parameters });
+};
 const openNotForYou = (parameters?: object) =>
   openTripTaken({ subTitle: i18n('this_Trip_Is_Not_For_You'), showFooter: false, ...parameters });
 

@@ -14,6 +14,8 @@ const handledByTheScreen = new Set([
   'GpsPlayBackMap',
   'GpsPlayBackMapDemo',
   'MyPostList',
+  'TripDetailsAssigningTripTaken',
+  'VendorAddDriverInTrip',
 ]);
 
 const leaveSignIn = () => {

@@ -7,8 +7,9 @@ import {
   getTripDetailsFinished,
   isTripBannedForProfileVerification,
 } from '#/foundation/tripHelpers';
-import { type TripDetailsSceneParams, type TripScene, tripPage } from '#/trips/tripDetailsState';
+import type { TripDetailsSceneParams, TripScene } from '#/trips/tripDetailsState';
 import { neverCarried } from '#/trips/tripRecords';
+import { visitTrip } from '#/trips/ways';
 
 type Show = (trip: TripRecord) => void;
 
@@ -36,7 +37,7 @@ const picked = (pick: (rows: TripRecord[]) => TripRecord) => (rows: any) => {
 const scene =
   (key: TripScene, parameters: Omit<TripDetailsSceneParams, 'item'>): Show =>
   (item) =>
-    navigation.push(...tripPage(key, { item, ...parameters }));
+    visitTrip(key, { item, ...parameters });
 
 const end =
   (

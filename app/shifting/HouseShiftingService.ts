@@ -153,7 +153,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
     });
   }
 
-  getHouseShiftingProductDetails({ requestId }: { requestId?: Id }) {
+  getHouseShiftingProductDetails({ requestId }: { requestId?: Id }, { silent = false } = {}) {
     return this.run({
       name: 'getHouseShiftingProductDetails',
       label: 'Get house shifting product details',
@@ -161,6 +161,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       send: ApiClient.qvGetAdminGetFunctionNode,
       accept: (answer) => hasSucceeded(answer) && isRecord(answer.data),
       deliver: ({ data }) => this.ctx.responseOfHouseShiftingProductDetails?.(data),
+      silent,
     });
   }
 

@@ -35,23 +35,25 @@ export const HouseShiftingTripDetailsBase = <Page extends TripPage>(Page: Page) 
       return { requestId, tripType: 'bidding', trip_prefix: 'N' };
     }
     /** Resolves with whether it is known what is to be carried, and to where. */
-    protected async describe(trip: TripRecord) {
+    protected async describe(trip: TripRecord, options?: { silent: boolean }) {
       const { request_id: requestId } = trip;
       const answers = await Promise.all([
-        this.trips.getStopLocationsAgainstTrip(this.lookupOf(trip)),
-        this.shifting.getHouseShiftingProductDetails({ requestId }),
+        this.trips.getStopLocationsAgainstTrip(this.lookupOf(trip), options),
+        this.shifting.getHouseShiftingProductDetails({ requestId }, options),
       ]);
       return !answers.includes(undefined);
     }
     responseOfHouseShiftingProductDetails(shiftingProductDetails: ShiftingProductDetails) {
       this.setState({ shiftingProductDetails });
     }
+    /** The owner's trip is shown in any case, so that he can reach its people and end it. */
     protected async showTrip(trip: TripRecord) {
-      if (!(await this.describe(trip))) return;
+      await this.askUntilKnown(() => this.describe(trip, { silent: true }));
+      if (this.closed) return;
       super.showTrip(trip);
       this.hideLoadingModal();
     }
-    /** They are there by the time the trip is shown. */
+    /** They have been asked for by the time the trip is shown. */
     protected loadStopsAndServices() {}
 
     redirectToInvoicePage = () => {

@@ -11,12 +11,13 @@ import { MenuBar } from '#/components/menubars/MenuBars';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { navigation, type Opening, replaceRouterScence } from '#/foundation/navigation';
+import { type Opening, ownScene } from '#/foundation/navigation';
 import type { ApiResult, Id } from '#/foundation/records';
 import { reasonOf } from '#/trips/ActiveDetailsBase';
 import { TripCancelReasonModal } from '#/trips/TripCancelReasonModal';
 import { TripService } from '#/trips/TripService';
 import type { CancellationReasonRecord } from '#/trips/tripRecords';
+import { routeBelow } from '#/trips/ways';
 import { ActiveShiftingTripBase, activeShiftingState } from './ActiveShiftingTripBase';
 import { HouseShiftingService } from './HouseShiftingService';
 
@@ -34,11 +35,12 @@ export class TripCancelWarningView extends ActiveShiftingTripBase {
   trips = new TripService(this, page);
   protected shifting = new HouseShiftingService(this, page);
 
-  componentDidMount() {
-    void this.trips.getCancellationReasonListForBiddingTrip();
+  async componentDidMount() {
+    await this.trips.getCancellationReasonListForBiddingTrip({ silent: true });
+    this.hideModalLoading();
   }
   responseOfCancellationReasonListForBiddingTrip(reasons: CancellationReasonRecord[]) {
-    this.setState({ tripCancelReasonList: reasons, modalLoadingVisibility: false });
+    this.setState({ tripCancelReasonList: reasons });
   }
 
   cancelTrip = (_bidId: Id | undefined, text: string) => {
@@ -61,13 +63,15 @@ export class TripCancelWarningView extends ActiveShiftingTripBase {
   }
   /** The page of the trip under way, below this one, is over as well. */
   protected leadOn(...to: Opening) {
-    this.onFocus(() => {
-      navigation.pop();
-      replaceRouterScence(...to);
-    });
+    ownScene(routeBelow(this.routeKey)?.key).replace(...to);
+    this.scene.close();
   }
 
-  private showReasons = () => this.setState({ tripCancelModalVisibility: true });
+  private showReasons = () => {
+    this.setState({ tripCancelModalVisibility: true });
+    if (this.state.tripCancelReasonList.length) return;
+    void this.trips.getCancellationReasonListForBiddingTrip({ silent: true });
+  };
   private hideReasons = () =>
     this.setState({ tripCancelModalVisibility: false, selectedCancellationReason: '' });
 

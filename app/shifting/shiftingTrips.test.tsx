@@ -32,7 +32,6 @@ beforeEach(() => {
   trip = own.find(({ trip_category }) => trip_category === 'house_shifting') as Trip;
 });
 
-const serviceIsOff = () => screen.findByText(i18n('ModalApi_error_serviceoff').trim());
 const leadsTo = (scene: string, sentFromTripActiveDetails = false) =>
   waitFor(() =>
     expect(navigation.replace).toHaveBeenCalledWith(scene, {
@@ -91,6 +90,13 @@ describe('a household that is being moved', () => {
     expect(backend.sentTo(finishing)).toHaveLength(1);
   });
 
+  it('can be finished though its goods can’t be had', async () => {
+    backend.answer(goods, { status: 500, body: {} });
+    open();
+    await finish();
+    await leadsTo(finished);
+  });
+
   it('leads to its fare, its invoice and the warning before it is cancelled', async () => {
     Object.assign(trip, { owner_price: 5000, actual_rate: 4200, invoice_no: 'INV-7' });
     open();
@@ -121,7 +127,8 @@ describe('the warning', () => {
     await press('CancelTheTrip');
     fireEvent.press(await screen.findByText(reason));
     if (ownWords) {
-      fireEvent.changeText(screen.getByLabelText(i18n('ActiveTripDetails_Write_reason')), ownWords);
+      const field = screen.getByLabelText(i18n('ActiveTripDetails_Write_reason'));
+      fireEvent.changeText(field, ownWords);
     }
     await press('TripCancelReason_Cancel_the_trip');
   };
@@ -147,6 +154,13 @@ describe('the warning', () => {
         platform: 'app',
       },
     ]);
+  });
+
+  it('takes the owner’s own words where no reasons can be had', async () => {
+    backend.answer('POST appApi/biddingCancellationReasonList', { status: 500, body: {} });
+    await cancel('অন্যান্য', 'The lane is shut');
+    await leadsTo(cancelled);
+    expect(backend.sentTo(cancelling)).toMatchObject([{ cancellation_reason: 'The lane is shut' }]);
   });
 
   it('tells that the trip is finished already, and leads there', async () => {
@@ -209,13 +223,5 @@ describe('a household’s trip that is over', () => {
     );
     await screen.findByText('৳700');
     expect(backend.sentTo(details)).toEqual([]);
-  });
-
-  it('can’t be shown without its goods', async () => {
-    backend.answer(goods, { status: 500, body: {} });
-    renderScreen(<TripDetailsHouseShiftingCancel item={trip} />);
-    await serviceIsOff();
-    await press('ModalApi_error_tryagain');
-    await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
   });
 });

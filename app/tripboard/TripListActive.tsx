@@ -10,6 +10,7 @@ import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { type ActiveTripFilter, TripService } from '#/trips/TripService';
 import { tripPage } from '#/trips/tripDetailsState';
+import { isPageOf, routeBelow } from '#/trips/ways';
 import { ActiveTripCard } from './ActiveTripCard';
 import { ActiveTripTypeFilter, activeTripFilter } from './ActiveTripTypeFilter';
 import { activeTripScene, type NotifiedTrip, notifiedTripScene } from './activeTripScenes';
@@ -66,9 +67,14 @@ export class TripListActive extends Screen<Props, State> {
   responseOfAllActiveTripList(tripList: TripRecord[], filter: ActiveTripFilter) {
     // Asked before the owner chose other kinds.
     if (filter !== this.lastAsked) return;
-    const notified = this.isInFront() && notifiedTripScene(this.props, tripList);
-    if (notified) this.scene.replace(...tripPage(...notified));
+    const notified = notifiedTripScene(this.props, tripList);
+    if (notified) this.leadTo(...notified);
     this.setState({ tripList });
+  }
+  /** The page of the notified trip may be what the notification has covered. */
+  private leadTo(...[scene, parameters]: Parameters<typeof tripPage>) {
+    if (isPageOf(routeBelow(this.routeKey), scene, parameters.item)) this.scene.close();
+    else this.scene.replace(...tripPage(scene, parameters));
   }
   responseOfAllActiveFilterData(counts?: Record<string, number> | null) {
     this.setState(({ companyList }) => ({

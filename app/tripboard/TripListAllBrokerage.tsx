@@ -35,6 +35,7 @@ export class TripListAllBrokerage extends CompanyTripsTab<Props> {
     this.loadWhenDue();
     FB_EVENT('Attempting to see corporate trips');
     this.listen('tripListUpdate', this.callTripListApi);
+    this.listen('ownBidsChanged', this.updateOwnerBidsOfHomeAllTrips);
   }
   componentDidUpdate() {
     this.loadWhenDue();

@@ -54,6 +54,7 @@ export class TripListAllHouseShifting extends BoardTab<Props, State> {
     this.props.showModalLoading?.(
       this.state.isInHouseShiftingPool ? this.load({ kind: 'load' }) : this.loadConditions(),
     );
+    this.listen('ownBidsChanged', this.updateOwnerBidsOfHomeAllTrips);
   }
   componentDidUpdate(_: unknown, before: State) {
     const { clickedLoad, clickedUnload } = this.state;

@@ -93,6 +93,7 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
     this.onBackOnline(this.refreshExpress);
     this.listen('tripUpdateInfo', (news) => this.takeEvent(news === 'refresh' ? {} : news));
     this.listen('truckListUpdate', () => this.reloadTrucks());
+    this.listen('ownBidsChanged', this.updateOwnerBidsOfHomeAllTrips);
     this.onFocus(() => {
       this.loadForTrucks();
       if (this.hasMissedRefresh) this.refreshExpress();

@@ -25,6 +25,7 @@ export class TripListAllVendor extends CompanyTripsTab<Props> {
   componentDidMount() {
     this.callTripListApi();
     this.listen('tripListUpdateForVendor', this.callTripListApi);
+    this.listen('ownBidsChanged', this.updateOwnerBidsOfHomeAllTrips);
   }
 
   protected load(request: ListRequest) {

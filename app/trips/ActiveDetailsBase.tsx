@@ -1,12 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Deed } from '#/base/Deed';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CancelLogoNew, FinishLogo } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { isSuccess, type TripRecord } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { otherReasons } from './TripCancelReasonModal';
@@ -28,6 +26,8 @@ export const activeTripState = {
   tripStatus: '',
 };
 
+/** The trip goes on: it was only refused to end it. */
+const underWay = 'under way';
 /** Somebody else has finished or cancelled the trip meanwhile. */
 const alreadyChanged = ['2010', '6202', '55003'];
 
@@ -67,32 +67,30 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
   protected onCancelled?(): void;
 
   onPressMenuBarBackIcon() {
-    navigation.pop();
-  }
-
-  /** Who leaves without knowing what has become of his trip finds that out in the list. */
-  protected leave() {
-    AppEventBus.emit('updateActiveTripList');
-    super.leave();
+    this.scene.close();
   }
 
   protected askToEnd(send: () => unknown) {
     this.showModalLoading();
-    this.deed = new Deed(undefined, async () => {
+    const look = async () => {
       const end = await this.findEnd();
       if (end) this.ended(end);
       return end === undefined ? undefined : !!end;
-    });
-    send();
+    };
+    void this.act(look, send);
   }
 
   protected endAnswered(end: TripEnd, status: unknown, message?: string, tripStatus?: string) {
     if (isSuccess(status)) this.ended(end);
-    else if (alreadyChanged.includes(String(status))) this.tellChange(message, tripStatus);
-    else void this.settle();
+    else if (alreadyChanged.includes(String(status))) this.tell(message, tripStatus);
+    else void this.refused(message);
   }
-  /** What the back end says of a trip that can't be ended from here any more. */
-  protected tellChange(message?: string, tripStatus?: string) {
+  /** What the back end says against it is told once it is sure that the trip goes on. */
+  private async refused(message?: string) {
+    if (message && (await this.deed?.findOut()) === false) this.tell(message, underWay);
+    else await this.settle();
+  }
+  private tell(message?: string, tripStatus?: string) {
     this.deed = undefined;
     this.change({ modalLoadingVisibility: false, cancelled: true, cancelModalMessage: message });
     this.setState({ tripStatus } as any);
@@ -104,9 +102,13 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
     this.leaveFor(end);
   }
 
-  /** The button of the dialog that tells of a change elsewhere. */
+  /** The button of the dialog in which the back end has its say. */
   tripAlreadyChanged() {
     this.hideModal('cancelled');
+    if (this.state.tripStatus !== underWay) this.leaveChanged();
+  }
+  /** Somebody else has ended the trip. */
+  protected leaveChanged() {
     this.leaveFor(this.state.tripStatus === 'finished' ? 'finished' : 'cancelled');
   }
 

@@ -4,12 +4,11 @@ import { analyticsTripDetailsShown } from '#/foundation/analytics/AnalyticsHelpe
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { westernDigits } from '#/foundation/bengaliDigits';
-import { globalState } from '#/foundation/globalState';
 import { loadOwner } from '#/foundation/loadOwner';
-import { navigation } from '#/foundation/navigation';
 import { getOnlyDigit } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
 import type { ApiResult, TripRecord } from '#/foundation/records';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { isInternetReachable } from '#/platform/network';
 import {
   bidUpdateView,
@@ -126,8 +125,6 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   private loading = new Map<string, Promise<unknown>>();
   /** Once the trip is known. */
   protected start(item: TripRecord) {
-    // By then the back key has taken the scene away already.
-    this.onBackKey(() => globalState.needrefreshbidforpush && this.goBack());
     this.missing = new Set(Object.keys(this.pieces));
     // Opened by a notification, the application may not know yet who bids, and whether he may.
     if (!currentOwner()) this.missing.add('owner');
@@ -145,10 +142,14 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   }
   /** The board's own look at his bids can have failed, and this page may not know yet how his bid stands. */
   private informBoard = () => {
-    const { bidamount, updateOwnerBidsOfHomeAllTrips } = this.props;
-    const onBoard = bidamount?.[this.bidFields.total];
-    if (this.deed || this.ownTotal() !== onBoard) updateOwnerBidsOfHomeAllTrips?.();
+    const onBoard = this.props.bidamount?.[this.bidFields.total];
+    const isOld = !this.isFromOutside() && this.ownTotal() !== onBoard;
+    if (this.deed || isOld) this.renewBoard();
   };
+  private renewBoard() {
+    if (this.isFromOutside()) AppEventBus.emit('ownBidsChanged');
+    else this.props.updateOwnerBidsOfHomeAllTrips?.();
+  }
   /** What he had typed when he left. */
   protected restoreOffer(item: TripRecord) {
     const { amount } = offers.get(item);
@@ -229,7 +230,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     this.change({ disableOpacityChange: 'false' });
     const { item, loadingBidCount } = this.state;
     if (!item[this.idField] || loadingBidCount || this.hasTriedAgain) {
-      this.hideStandardDialogs(navigation.pop);
+      this.hideStandardDialogs(() => this.scene.close());
       return;
     }
     this.hideStandardDialogs();
@@ -240,7 +241,7 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   };
 
   onPressMenuBarBackIcon() {
-    this.goBack();
+    this.scene.close();
   }
 
   // The offer
@@ -350,13 +351,11 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   /** The bid stands, and `updateBidData` is its record. */
   protected confirmBid() {
     const { item, bidUpdate } = this.state;
-    const { updateOwnerBidsOfHomeAllTrips } = this.props;
     this.placed += 1;
     this.deed = undefined;
     offers.forget(item);
     this.change({ bidUpdate: false });
-    if (this.isFromOutside()) globalState.needrefreshbidforpush = 1;
-    else updateOwnerBidsOfHomeAllTrips?.();
+    this.renewBoard();
     this.loadBidCount(true);
     this.onBidPlaced?.(bidUpdate);
   }

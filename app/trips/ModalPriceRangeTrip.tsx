@@ -11,7 +11,6 @@ import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { ask } from '#/foundation/api/ask';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import type { Id, TripRecord } from '#/foundation/records';
@@ -20,6 +19,7 @@ import { callShipper } from '#/foundation/tripHelpers';
 import { getLocationLastLayerName } from '#/location/placeNames';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { taggedTrips } from './taggedTrips';
+import { visitTrip } from './ways';
 
 const report = (stage: string) =>
   AnalyticsService.Analytics('ModalPriceRangeTrip', 'activeBidShowList', stage);
@@ -112,12 +112,11 @@ export class ModalPriceRangeTrip extends Component<{}, { visible: boolean; trip?
               textColor={Settings.colorPrimary}
               onPressIn={() => {
                 this.close();
-                navigation.push('TripDetailsMarketplaceActive', {
+                visitTrip('TripDetailsMarketplaceActive', {
                   item: trip,
                   tripType: 'schedule',
                   sentFromActiveTripList: false,
                   sentFromNotifications: true,
-                  fromNotification: false,
                 });
               }}
             />

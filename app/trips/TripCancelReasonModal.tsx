@@ -35,7 +35,9 @@ interface Props {
 
 /** Asks why a trip under way is to be cancelled. */
 export const TripCancelReasonModal = (props: Props) => {
-  const { selected, closeModalTripCanellationReason: close } = props;
+  const { selected, tripCancellationReason, closeModalTripCanellationReason: close } = props;
+  // His own words are a reason whatever is listed, and also where the list can't be had.
+  const reasons = [...new Set([...tripCancellationReason, otherReasons])];
   const [otherReason, setOtherReason] = useState('');
   const [helperError, setHelperError] = useState(false);
   const isOther = selected === otherReasons;
@@ -111,7 +113,7 @@ export const TripCancelReasonModal = (props: Props) => {
       <H5 textTitle={i18n('TripCancelReason_Want_to_cancel_trip')} textStyle={look.title} />
       <View style={styles.reasons}>
         <InputChooseRadioText
-          Options={props.tripCancellationReason}
+          Options={reasons}
           selected={selected}
           selectoption={selectReason}
           gapbetweenbuttontext="15.69%"

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
-import { navigation, SceneRoute } from '#/foundation/navigation';
+import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { renderScreen } from '#/testing/renderScreen';
 import { TripDetailsAssigningTripTaken } from './TripDetailsAssigningTripTaken';
@@ -13,22 +13,13 @@ beforeEach(() => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-// The router has popped the page by the time that the page hears of the key.
 it.each([
-  ['a vendor order opened from the board', vendor, ['HomeAllTrips', vendor], 'popTo'],
-  ['a vendor order opened from elsewhere', vendor, ['ScreenRoute', vendor], 'replace'],
-  ['a vendor order, under another scene', vendor, [vendor, 'page'], undefined],
-  ['any other trip', undefined, ['HomeAllTrips'], undefined],
-] as const)('the back key on the page of %s', (_, from, left, way) => {
-  renderScreen(
-    <SceneRoute value="page">
-      <TripDetailsAssigningTripTaken from={from} />
-    </SceneRoute>,
-  );
-  const routes = left.map((name) => ({ key: name, name }));
-  jest.spyOn(navigation, 'routes').mockReturnValue(routes);
+  ['a vendor order', vendor, 'replace'],
+  ['any other trip', undefined, 'pop'],
+] as const)('the back key on the page of %s', (_, from, way) => {
+  renderScreen(<TripDetailsAssigningTripTaken from={from} />);
   AppEventBus.emit('BackPressed');
-  for (const one of ['pop', 'popTo', 'replace'] as const) {
+  for (const one of ['pop', 'replace'] as const) {
     expect(navigation[one]).toHaveBeenCalledTimes(one === way ? 1 : 0);
   }
 });
@@ -50,6 +41,7 @@ it('leads back to the board below it instead of laying a second one on top', () 
   const routes = ['HomeAllTrips', 'page'].map((name) => ({ key: name, name }));
   jest.spyOn(navigation, 'routes').mockReturnValue(routes);
   fireEvent(screen.getByText('Find another trip'), 'pressIn');
-  expect(navigation.popTo).toHaveBeenCalledWith('HomeAllTrips', { key: expect.any(Number) });
+  expect(navigation.pop).toHaveBeenCalledTimes(1);
+  expect(navigation.refresh).toHaveBeenCalledWith({ key: expect.any(Number) });
   expect(navigation.replace).not.toHaveBeenCalled();
 });

@@ -7,7 +7,7 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H2, H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { navigation, replaceRouterScence } from '#/foundation/navigation';
+import { showList } from './ways';
 
 interface Props {
   title?: string;
@@ -21,28 +21,16 @@ interface Props {
   from?: string;
 }
 
-const board = 'HomeAllTrips';
-
-/** The board that the owner comes from, with what has changed on it, or a new one. */
-const showBoard = () => {
-  if (!navigation.routes().some(({ name }) => name === board)) {
-    replaceRouterScence(board);
-    return;
-  }
-  navigation.popTo(board, { key: Math.random() });
-};
-
 /** Tells the owner that a trip can't be had any more, and leads him to others. */
 export class TripDetailsAssigningTripTaken extends Screen<Props, {}> {
   state = {};
 
   componentDidMount() {
-    if (this.props.from !== 'TripDetailsVendorBidOngoing') return;
-    this.listen('BackPressed', () => {
-      // The router has heard the key already; it was meant for whatever it has taken away.
-      if (!navigation.routes().some(({ key }) => key === this.routeKey)) showBoard();
-    });
+    const isOrder = this.props.from === 'TripDetailsVendorBidOngoing';
+    this.onBackKey(isOrder ? this.showBoard : this.menuBackPress);
   }
+  /** The board that the owner comes from, with what has changed on it, or a new one. */
+  private showBoard = () => showList(this.routeKey, 'HomeAllTrips', { key: Math.random() });
 
   render() {
     const { title, subTitle, error_message, buttonTitle, yellowBoxText, showFooter } = this.props;
@@ -61,7 +49,7 @@ export class TripDetailsAssigningTripTaken extends Screen<Props, {}> {
           </View>
           <ButtonRoundedMedium
             buttonTitle={buttonTitle ?? i18n('YourelateTripisgone_searchfor_another_trip')}
-            onPressIn={this.props.onPressButton ?? showBoard}
+            onPressIn={this.props.onPressButton ?? this.showBoard}
             backgroundColor={Settings.colorPrimary}
             textColor={Settings.colorWhite}
           />

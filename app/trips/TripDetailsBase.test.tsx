@@ -43,21 +43,13 @@ beforeEach(() => {
 const open = (item: TripRecord, props = {}) => renderScreen(<Details item={item} {...props} />);
 
 it.each([
-  [{ sentAfterDriverUpdate: true }, 0, 'pop', []],
-  [{ sentAfterDriverUpdate: true, fromprevtranscaction: true }, 1, 'reset', ['ScreenRoute']],
-  [{ sentFromTripActiveDetails: true }, 1, 'push', ['HomeActiveTrips']],
-  [{}, 0, 'pop', []],
-  [{}, 1, 'reset', ['ScreenRoute']],
-] as const)(
-  'back from a trip opened with %j after %i bids from a push: %s',
-  (props, bids, way, to) => {
-    globalState.needrefreshbidforpush = bids;
-    open({ request_id: 1 }, props);
-    fireEvent.press(screen.getByLabelText('Back'));
-    expect(navigation[way]).toHaveBeenCalledWith(...to);
-    if (way === 'reset') expect(globalState.needrefreshbidforpush).toBe(0);
-  },
-);
+  [{ sentFromTripActiveDetails: true }, 'replace', ['HomeActiveTrips']],
+  [{}, 'pop', []],
+] as const)('back from a trip opened with %j: %s', (props, way, to) => {
+  open({ request_id: 1 }, props);
+  fireEvent.press(screen.getByLabelText('Back'));
+  expect(navigation[way]).toHaveBeenCalledWith(...to);
+});
 
 it('opens no second list of the trips under way over the first', () => {
   const routes = ['HomeActiveTrips', 'page'].map((name) => ({ key: name, name }));
@@ -65,7 +57,7 @@ it('opens no second list of the trips under way over the first', () => {
   open({ request_id: 1 }, { sentFromTripActiveDetails: true });
   fireEvent.press(screen.getByLabelText('Back'));
   expect(navigation.pop).toHaveBeenCalledTimes(1);
-  expect(navigation.push).not.toHaveBeenCalled();
+  expect(navigation.replace).not.toHaveBeenCalled();
 });
 
 it.each([

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, type ScrollViewProps, StyleSheet, View } from 'react-native';
-import type { Deed } from '#/base/Deed';
+import { Deed } from '#/base/Deed';
 import { Screen } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PhoneWhite } from '#/components/icons/Icons';
@@ -11,17 +11,12 @@ import { analyticsAppCrash } from '#/foundation/analytics/AnalyticsHelpers';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import {
-  navigation,
-  type Opening,
-  replaceRouterScence,
-  type SceneName,
-} from '#/foundation/navigation';
+import { navigation, type Opening, type SceneName } from '#/foundation/navigation';
 import { callCustomerCare, openDialPadFuntion } from '#/foundation/platformHelpers';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import { callShipper } from '#/foundation/tripHelpers';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { showAlert } from '#/platform/alert';
 import { isInternetReachable } from '#/platform/network';
 import { shareText } from '#/platform/share';
@@ -50,6 +45,7 @@ import {
   renderTripStatusBadge,
   renderTruckDetails,
 } from './tripViews';
+import { showList } from './ways';
 
 type BreakdownScene = Extract<SceneName, `PaymentBreakdown${string}`>;
 
@@ -61,8 +57,8 @@ const lookupTypes: Record<string, TripLookupType> = {
 const isEqual = (a: Record<string, any>, b: Record<string, any>) =>
   Object.keys(a).every((field) => a[field] === b[field]);
 
-/** Clear of the charge and the button at the foot. */
-const aboveFooter = { offset: 220 };
+/** For toasts: clear of the fare and the buttons at the foot. */
+export const aboveFooter = { offset: 220 };
 
 /** What a trip's stops and services are asked by. */
 export interface TripLookup {
@@ -177,16 +173,18 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   protected serviceLookupOf(trip: TripRecord): TripLookup {
     return this.lookupOf(trip);
   }
-  /** Whoever carries the trip has to know its stops, so they are asked for until they come. */
-  private async loadStops(trip: TripRecord, pause = 5000) {
-    const query = this.lookupOf(trip);
-    const stops = await this.trips.getStopLocationsAgainstTrip(query, { silent: true });
-    const isMissing = !stops && Number(trip.multiple_pick_drop) > 0;
-    if (isMissing && !this.closed) this.after(pause, () => this.loadStops(trip, 2 * pause));
+  /** For what whoever carries the trip has to know: asks until it comes. Resolves after the first try. */
+  protected async askUntilKnown(ask: () => Promise<boolean>, pause = 5000) {
+    const isKnown = await ask();
+    if (!isKnown && !this.closed) this.after(pause, () => this.askUntilKnown(ask, 2 * pause));
   }
   /** Asks for the trip's stops and services, without which it is shown too. */
   protected loadStopsAndServices(trip: TripRecord) {
-    void this.loadStops(trip);
+    const query = this.lookupOf(trip);
+    void this.askUntilKnown(async () => {
+      const stops = await this.trips.getStopLocationsAgainstTrip(query, { silent: true });
+      return !!stops || !(Number(trip.multiple_pick_drop) > 0);
+    });
     void this.trips.getAdditionalServicesAgainstTrip(this.serviceLookupOf(trip), { silent: true });
   }
   protected showTrip(item: TripRecord) {
@@ -248,9 +246,26 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   /** The owner's latest request that changes the trip, until it is known what has become of it. */
   protected deed?: Deed<any>;
 
+  /**
+   * Sends what must happen once; `look` asks how it stands where the answer gets lost. What nobody
+   * knows of the last request is found out before the next one.
+   */
+  protected async act(look: () => Promise<boolean | undefined>, send: () => unknown) {
+    const last = this.deed;
+    const isDone = !!last && (await last.findOut());
+    if (isDone === undefined) this.checkErrorNetOrApi();
+    else if (!isDone && this.deed === last) {
+      this.deed = new Deed(undefined, look);
+      send();
+    }
+  }
   /** For an answer that says neither yes nor no. */
   protected async settle() {
     if ((await this.deed?.findOut()) !== true) this.checkErrorNetOrApi();
+  }
+  componentWillUnmount() {
+    // Who leaves without knowing what has become of his trip finds that out in the list.
+    if (this.deed) AppEventBus.emit('updateActiveTripList');
   }
 
   tryAgainAfterErrorOccurence = async () => {
@@ -270,9 +285,10 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
       });
       if (await deed.findOut()) return;
     }
-    this.deed = undefined;
-    // What has not been done can be asked for again at once.
-    this.hideStandardDialogs(() => deed.outcome === false || this.leave());
+    // What has not been done can be asked for again at once; as long as nobody knows, that stays open.
+    if (deed.outcome === false) this.deed = undefined;
+    this.change({ disableOpacityChange: 'false' });
+    this.hideStandardDialogs();
   };
 
   // Ways out
@@ -283,35 +299,22 @@ export abstract class TripDetailsBase<Props = {}, State = {}> extends Screen<
   }
 
   onPressMenuBarBackIcon() {
-    const { sentAfterDriverUpdate, fromprevtranscaction, sentFromTripActiveDetails } = this.props;
-    if (sentAfterDriverUpdate && !fromprevtranscaction) {
-      // The scene below shows the old truck until it is built anew.
-      this.scene.close({ key: Math.random() });
-    } else if (!sentFromTripActiveDetails) this.goBack();
-    else if (navigation.routes().at(-2)?.name === 'HomeActiveTrips') navigation.pop();
-    else navigation.push('HomeActiveTrips');
-  }
-  /** A bid that Home and the board have not heard of has them built anew. */
-  protected goBack() {
-    if (!globalState.needrefreshbidforpush) navigation.pop();
-    else {
-      globalState.needrefreshbidforpush = 0;
-      navigation.reset('ScreenRoute');
-    }
+    if (this.props.sentFromTripActiveDetails) showList(this.routeKey, 'HomeActiveTrips');
+    else this.scene.close();
   }
   menuBarRightIconPress() {
     callCustomerCare();
   }
   goToBalance() {
     this.change({ notEnoughBalance: false });
-    replaceRouterScence('PaymentHistoryQv');
+    this.scene.replace('PaymentHistoryQv');
   }
   closeOwnerBanModal() {
     this.change({ modalUserBanVisibility: false });
-    this.after(500, () => navigation.reset('ScreenRoute'));
+    this.after(500, () => this.scene.replace('ScreenRoute'));
   }
   alreadycancelled() {
-    navigation.reset('ScreenRoute');
+    this.scene.replace('ScreenRoute');
   }
   closeBidConfirmationModal() {
     this.change({ openBidConfirmationModal: false, disableOpacityChange: 'false' });

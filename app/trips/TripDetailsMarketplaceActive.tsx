@@ -137,9 +137,9 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
   protected onCancelled() {
     FB_EVENT('Successfully cancels active trip');
   }
-  tripAlreadyChanged() {
+  protected leaveChanged() {
     if (this.state.tripStatus !== 'finished') FB_EVENT('Cancels from the admin panel');
-    super.tripAlreadyChanged();
+    super.leaveChanged();
   }
   protected onFinished() {
     const { cancel_by_whom, trip_price } = this.state.item;
@@ -157,8 +157,8 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
     FB_EVENT('Attempt to cancel active trip');
     this.setState({ tripCancellationReasonModal: true });
     if (this.cancellationReasons().length) return;
-    if (this.isBidding()) void this.trips.getCancellationReasonListForBiddingTrip();
-    else void this.trips.getCancellationReasonListForExpressTrip();
+    if (this.isBidding()) void this.trips.getCancellationReasonListForBiddingTrip({ silent: true });
+    else void this.trips.getCancellationReasonListForExpressTrip({ silent: true });
   };
   closeCancellationReasonModal() {
     this.setState({ tripCancellationReasonModal: false, selectedCancellationReason: '' });

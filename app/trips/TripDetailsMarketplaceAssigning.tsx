@@ -1,5 +1,4 @@
 import { StyleSheet, View } from 'react-native';
-import { Deed } from '#/base/Deed';
 import { OwnerDetailsService } from '#/base/OwnerDetailsService';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { Settings } from '#/components/theme/Settings';
@@ -63,10 +62,6 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
 
   // Loading
 
-  onPressMenuBarBackIcon() {
-    navigation.pop();
-  }
-
   responseOfExpressOrSfpTripDetails([item]: TripRecord[]) {
     if (!item) {
       this.redirectToTripUnavailablePage(i18n('Trip_Have_Canceled_a_Little_Earlier'));
@@ -121,8 +116,9 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
     const { item } = this.state;
     this.selectedTruck = truck;
     // Whoever left now would not learn that the trip is his, so the wait stays until the answer.
-    this.deed = new Deed(undefined, this.isHis);
-    void this.trips.acceptExpressTrip(expressAcceptRequest(item, truck));
+    void this.act(this.isHis, () =>
+      this.trips.acceptExpressTrip(expressAcceptRequest(item, truck)),
+    );
   }
 
   responseOfAcceptExpressTrip(answer: ApiResult) {

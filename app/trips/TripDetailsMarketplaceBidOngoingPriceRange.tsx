@@ -1,9 +1,9 @@
-import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { readAsTyped } from './BiddingDetailsBase';
 import { TripDetailsMarketplaceBidOngoing } from './TripDetailsMarketplaceBidOngoing';
 import { TripService } from './TripService';
 import type { BidPositionInfo } from './tripRecords';
+import { routeBelow } from './ways';
 
 /** A trip whose customer has named a price range; it may also be given to an owner without a bid. */
 export class TripDetailsMarketplaceBidOngoingPriceRange extends TripDetailsMarketplaceBidOngoing {
@@ -12,16 +12,14 @@ export class TripDetailsMarketplaceBidOngoingPriceRange extends TripDetailsMarke
   componentDidMount() {
     super.componentDidMount();
     this.listen('priceRangeTagUpdate', (tag) => {
-      if (tag && this.isInFront() && this.isThisTrip(tag)) this.leaveTaggedTrip();
+      if (tag && this.isThisTrip(tag)) this.leaveTaggedTrip();
     });
   }
 
   /** The trip is the owner's now, so the board must no longer offer it. */
   private leaveTaggedTrip() {
-    navigation.pop();
-    setTimeout(() => {
-      if (navigation.currentScene() === 'HomeAllTrips') navigation.refresh({ key: Math.random() });
-    });
+    const isFromBoard = routeBelow(this.routeKey)?.name === 'HomeAllTrips';
+    this.scene.close(isFromBoard ? { key: Math.random() } : undefined);
   }
 
   protected introduce(trip: TripRecord) {

@@ -1,4 +1,3 @@
-import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { getTripDetailsCancelled } from '#/foundation/tripHelpers';
 import { PastDetailsBase } from './PastDetailsBase';
@@ -25,6 +24,6 @@ export class TripDetails_Cancelled extends PastDetailsBase {
   }
 
   onPressMenuBarBackIcon() {
-    navigation.pop();
+    this.scene.close();
   }
 }

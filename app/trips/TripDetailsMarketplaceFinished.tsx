@@ -1,4 +1,3 @@
-import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { getTripDetailsFinished } from '#/foundation/tripHelpers';
 import { PastDetailsBase } from './PastDetailsBase';
@@ -21,7 +20,7 @@ export class TripDetails_Finished extends PastDetailsBase {
   }
 
   onPressMenuBarBackIcon() {
-    navigation.pop();
+    this.scene.close();
   }
   protected serviceCount() {
     return super.serviceCount() + Number(this.state.roundTripServiceRate > 0);

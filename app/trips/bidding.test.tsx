@@ -374,7 +374,7 @@ it.each([
 it('leads Home from a trip that is gone', async () => {
   open({ item: { ...trip, request_id: 1 } });
   fireEvent.press(await screen.findByText(i18n('ModalBiddingTripNotavailable_Alright')));
-  expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+  expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute');
   expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
 });
 

@@ -6,7 +6,7 @@ import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/bids';
-import { idsOf, openTrips } from '../../backend/domains/trips';
+import { idsOf, openTrips, routes as tripRoutes } from '../../backend/domains/trips';
 import { verifiedTrucksOf } from '../../backend/domains/trucks';
 import type { Handler } from '../../backend/routes';
 import { TripDetailsMarketplaceAssigning } from './TripDetailsMarketplaceAssigning';
@@ -165,6 +165,31 @@ it.each<[string, Handler]>([
     await leadsTo('TripDetailsMarketplaceActive', { bid_id: bidOn(rightNow) });
   }
   expect(navigation.pop).not.toHaveBeenCalled();
+});
+
+it('finds out whose the trip is before it asks for it again, however long that takes', async () => {
+  let isReached = false;
+  const trips = 'POST appApi/ownerOnDemandActiveTripList';
+  backend.answer(trips, (call) => (isReached ? (tripRoutes[trips] as Handler)(call) : lost()));
+  backend.answer(accept, async (call) => {
+    await (routes[accept] as Handler)(call);
+    return lost();
+  });
+  open();
+  await takeTrip();
+  await serviceIsOff();
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(screen.queryByText(serviceOff())).toBeNull());
+  expect(navigation.pop).not.toHaveBeenCalled();
+  isReached = true;
+  await waitFor(async () => {
+    await press('TripDetailsPage_Accept_the_trip');
+    expect(navigation.replace).toHaveBeenCalledWith(
+      'TripDetailsMarketplaceActive',
+      expect.objectContaining({ bid_id: bidOn(rightNow) }),
+    );
+  });
+  expect(backend.sentTo(accept)).toHaveLength(1);
 });
 
 it('does not tell him that he is late when the trip is his after all', async () => {

@@ -55,7 +55,7 @@ export const FareBlock = ({ services, tripType, tripCategory, fare, total, alway
       {fare !== undefined && <FareRow title={i18n('Fare')} amount={fare} />}
       {services.length > 0 && (
         <>
-          <H6 textTitle={i18n('Additional_Services')} textStyle={styles.black} />
+          <H6 textTitle={i18n('Additional_Services')} textStyle={styles.heading} />
           <AdditionalServiceList
             additionalServiceArray={services}
             tripType={tripType}
@@ -105,6 +105,7 @@ export const InvoiceButton = ({
 
 const styles = StyleSheet.create({
   black: { color: Settings.colorBlack },
+  heading: { color: Settings.colorBlackOpacity64 },
   bold: { fontWeight: 'bold' },
   grow: { flex: 1 },
   block: { gap: 8 },

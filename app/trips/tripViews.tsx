@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { AvatarMedium } from '#/components/avatars/Avatars';
 import { BadgeRounded } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Chips, ShipperProfileHeader } from '#/components/chips/Chips';
@@ -278,6 +279,8 @@ export const renderShipperOfCompany = ({ state }: TripDetailsScreen) => {
   return aside(
     'The shipper',
     <View style={!item.company_common_name && styles.withoutCommonName}>
+      {/* The photo comes later, and nothing below moves for it. */}
+      {!shipper_url && <AvatarMedium />}
       <ShipperProfileHeader
         shipperName={item.shipper_name}
         shipperCompanyName={item.company_name}

@@ -6,7 +6,6 @@ import { Settings } from '#/components/theme/Settings';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import { isValidMobileNumber } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
 import { typedMobileNumber } from '#/foundation/typedMobileNumber';
@@ -137,7 +136,7 @@ export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Prop
         isLoading={modalLoadingVisibility}
         chosen={chosen}
         onChoose={this.choose}
-        onAdd={() => navigation.refresh({ key: Math.random() })}
+        onAdd={() => this.scene.refresh({ key: Math.random() })}
       />
     );
   }

@@ -5,6 +5,7 @@ import { i18n, type TextKey } from '#/foundation/i18n';
 import type { TripRecord } from '#/foundation/records';
 import { showToast } from '#/platform/toast';
 import { TotalRow } from '#/trips/fareViews';
+import { aboveFooter } from '#/trips/TripDetailsBase';
 import { renderLocationDetails, renderShipperOfCompany } from '#/trips/tripViews';
 import { TruckAndDriver } from './TruckAndDriver';
 import { renderTripOfOrder } from './tripOfOrder';
@@ -21,7 +22,7 @@ abstract class PastVendorTripBase extends PastCompanyTripBase {
   protected showTrip(item: TripRecord) {
     super.showTrip(item);
     if (this.props.sentAfterDriverUpdate) {
-      this.after(300, () => showToast(i18n('driver_updated')));
+      this.after(300, () => showToast(i18n('driver_updated'), aboveFooter));
     }
   }
   /** Vendors don't rate their customers. */

@@ -9,9 +9,11 @@ import { navigation } from '#/foundation/navigation';
 import type { ApiResult, TripRecord } from '#/foundation/records';
 import { showToast } from '#/platform/toast';
 import { activeTripState } from '#/trips/ActiveDetailsBase';
+import { aboveFooter } from '#/trips/TripDetailsBase';
 import { TripService } from '#/trips/TripService';
 import { tripDetailsState } from '#/trips/tripDetailsState';
 import { renderShipperOfCompany } from '#/trips/tripViews';
+import { showList } from '#/trips/ways';
 import { TruckAndDriver } from './TruckAndDriver';
 import { renderAgreedFare, renderTripOfOrder } from './tripOfOrder';
 import { VendorTripService } from './VendorTripService';
@@ -56,7 +58,7 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
     const { item, updatedData } = this.props;
     const trip = trips.find(({ request_id }) => String(request_id) === String(item.request_id));
     if (!trip) {
-      this.tripAlreadyChanged();
+      this.leaveChanged();
       return;
     }
     this.showTrip(trip);
@@ -66,7 +68,7 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
       modalTruckAddedToTrip: updatedData === 'truckUpdated' && hasDriver,
     });
     if (updatedData === 'driverUpdated') {
-      this.after(300, () => showToast(i18n('driver_updated')));
+      this.after(300, () => showToast(i18n('driver_updated'), aboveFooter));
     }
   }
   menuBarRightIconPress() {
@@ -91,9 +93,8 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
   }
   responseOfFinishBrokerageBiddigTrip(answer: ApiResult) {
     const { responseCode, responseMessage, successMessage } = answer;
-    if (successMessage === 'The trip is finished.') this.endAnswered('finished', 1000);
-    else if (responseMessage) this.tellChange(responseMessage);
-    else this.endAnswered('finished', responseCode);
+    const isFinished = successMessage === 'The trip is finished.';
+    this.endAnswered('finished', isFinished ? 1000 : responseCode, responseMessage);
   }
   protected onFinished() {
     if (this.state.item.tripType !== 'sfp') this.reportFinishedBidding();
@@ -159,7 +160,7 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
           modalTripActivatedNow,
           () => {
             FB_EVENT('Redirected to Current Trips Page');
-            navigation.pop();
+            showList(this.routeKey, 'HomeActiveTrips');
           },
           {
             title: i18n('Trip_Active_Done'),

@@ -2,7 +2,6 @@ import { StyleSheet, View } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
 import { popupanalyticspostfunction } from '#/foundation/analytics/AnalyticsHelpers';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { ApiResult, Id, TripRecord } from '#/foundation/records';
@@ -77,7 +76,7 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
     const { fromListPage, item } = this.props;
     if (fromListPage) {
       void this.trips.getVendorBiddingOngoingTripDetails(item.order_id, item.trip_type);
-    } else this.start(item);
+    } else this.take(item);
     this.loadShipperImage(item);
     this.followNews('tripUpdateInfo', () => AppEventBus.emit('tripListUpdate'));
     this.listen('hideModal', () => {
@@ -102,11 +101,13 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
   };
 
   responseOfVendorBiddingOngoingTripDetails(answer: TripRecord[] | { errorMessage: 'failed' }) {
-    if (!Array.isArray(answer)) {
-      globalState.needrefreshbidforpush = 0;
-      navigation.reset('ScreenRoute');
-    } else if (needOf(answer[0]) > 0) this.start(answer[0]);
-    else this.navigateToSorryPage(answer[0]);
+    if (Array.isArray(answer)) this.take(answer[0]);
+    else this.scene.replace('ScreenRoute');
+  }
+  /** Whoever comes by the board or a link to an order that is full is late. */
+  private take(order: TripRecord) {
+    if (needOf(order) > 0) this.start(order);
+    else this.navigateToSorryPage(order);
   }
   responseOfStopLocationsAgainstOrder = this.responseOfStopLocationsAgainstTrip;
   responseOfAdditionalServicesAgainstOrder = this.responseOfAdditionalServicesAgainstTrip;

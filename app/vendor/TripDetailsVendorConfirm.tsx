@@ -39,7 +39,7 @@ export class TripDetailsVendorConfirm extends TripDetailsBase {
     reportCaught(page, error);
   }
   onPressMenuBarBackIcon() {
-    navigation.pop();
+    this.scene.close();
   }
   private onPressAddTruck = () => {
     FB_EVENT('Attempting to Add Truck');

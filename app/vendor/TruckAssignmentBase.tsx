@@ -1,5 +1,4 @@
 import { ModaltripAlreadyCancelled } from '#/components/modals/LinkNotices';
-import { navigation } from '#/foundation/navigation';
 import { type ApiResult, isSuccess } from '#/foundation/records';
 import { showActiveTrips } from './returnToTrip';
 import { assignmentState, VendorTripAssignmentBase } from './VendorTripAssignmentBase';
@@ -30,11 +29,10 @@ export abstract class TruckAssignmentBase<State = {}> extends VendorTripAssignme
   }
   private tagged = ({ qv_status }: ApiResult) => {
     const { tripDetailsItem, update } = this.props;
-    if (!isSuccess(qv_status)) {
-      this.hideModalLoading();
-      this.showCancelled(true);
-    } else if (update) this.returnToTrip('sentAfterTruckUpdate');
-    else this.leadOn(() => navigation.push('VendorAddDriverInTrip', { tripDetailsItem }));
+    this.hideModalLoading();
+    if (!isSuccess(qv_status)) this.showCancelled(true);
+    else if (update) this.returnToTrip('sentAfterTruckUpdate');
+    else this.scene.push('VendorAddDriverInTrip', { tripDetailsItem });
   };
   responseOfAddTruckToTrip = this.tagged;
   responseOfUpdateTruckOfTrip = this.tagged;
@@ -44,7 +42,7 @@ export abstract class TruckAssignmentBase<State = {}> extends VendorTripAssignme
   }
   tripAlreadyCancelled = () => {
     this.showCancelled(false);
-    showActiveTrips();
+    showActiveTrips(this.routeKey);
   };
 
   protected renderDialogs() {

@@ -13,6 +13,12 @@ export class VendorAddDriverInTrip extends DriverAssignmentBase {
   protected change = 'sentAfterTruckAdd' as const;
   protected addEvent = 'Added driver information for a trip' as const;
 
+  componentDidMount() {
+    super.componentDidMount();
+    // Below lies the choice of the truck, which the trip has by now.
+    this.onBackKey(this.onPressNotNowButton);
+  }
+
   private onPressNotNowButton = () => {
     FB_EVENT('Attempting not to give driver information');
     this.returnToTrip(this.change);

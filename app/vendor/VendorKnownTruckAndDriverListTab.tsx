@@ -104,7 +104,7 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
   private save(now: Known) {
     const { kind, old } = this.state.entry;
     const { events, add, change } = knownKinds[kind];
-    this.close();
+    this.setState({ isSheetOpen: false, warning: undefined });
     if (!old) FB_EVENT(events.add);
     else if (isSame(old, now)) {
       this.tell('Update_Done');
@@ -117,6 +117,7 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
   private remove(row: Known) {
     const { events, remove } = knownKinds[kindOf(row)];
     FB_EVENT(events.remove);
+    this.setState({ warning: undefined });
     this.showModalLoading();
     void remove(this.service, row);
   }
@@ -126,7 +127,7 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
     else if (this.sent) {
       this.checkErrorNetOrApi();
       return;
-    }
+    } else this.tell('Failed_Process_Text');
     this.sent = undefined;
     this.hideModalLoading();
     void this.load(kind);
@@ -232,7 +233,7 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
         <Tabs
           tabs={tabs.map((key) => ({ key, title: counted(knownKinds[key].title, lists[key]) }))}
           chosen={tab}
-          onChoose={(key) => this.setState({ tab: key })}
+          onChoose={(key) => this.setState({ tab: key, warning: undefined })}
         />
         {this.renderList()}
         {warning && (

@@ -3,6 +3,7 @@ import type { ReactElement } from 'react';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
@@ -82,7 +83,7 @@ describe('a truck that the vendor has or knows', () => {
     await press('Change_Truck');
     await screen.findByText(i18n('ModalTripAlreadyCancelled_shipper_cancelled'));
     await press('ModalTripAlreadyCancelled_Alright');
-    expect(navigation.push).toHaveBeenCalledWith('HomeActiveTrips');
+    expect(navigation.replace).toHaveBeenCalledWith('HomeActiveTrips');
   });
 
   it('can be looked for without the list of known ones', async () => {
@@ -183,10 +184,13 @@ describe('a driver', () => {
     await sent(saveDriver);
   });
 
-  it('can wait', async () => {
+  it('can wait, also for whoever presses the back key', async () => {
     await open(<VendorAddDriverInTrip tripDetailsItem={trip} />);
     await press('Not_Now');
     await waitFor(() => expect(navigation.replace).toHaveBeenCalledTimes(1));
+    AppEventBus.emit('BackPressed');
+    expect(navigation.replace).toHaveBeenCalledTimes(2);
+    expect(navigation.pop).not.toHaveBeenCalled();
     await sent(tagDriver);
   });
 });

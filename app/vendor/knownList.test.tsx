@@ -93,10 +93,12 @@ it('changes a truck, unless its new number is another one’s', async () => {
   type('Number', '111111');
   await press(i18n('Update_Truck'));
   await screen.findByText(i18n('Truck_Is_Already_Saved'));
+  fireEvent.press(screen.getByRole('tab', { name: /Known drivers/ }));
+  expect(screen.queryByText(i18n('Truck_Is_Already_Saved'))).toBeNull();
   await tells('Update_Done');
 });
 
-it('says nothing of a refused deletion but loads the list, and keeps what could not be sent', async () => {
+it('tells of a refused deletion and loads the list, and keeps what could not be sent', async () => {
   await open(/Known drivers/);
   backend.answer(`DELETE ${drivers}`, { body: { qv_status: 1001 } });
   select('Jashim Uddin', 'Delete');
@@ -112,7 +114,7 @@ it('says nothing of a refused deletion but loads the list, and keeps what could 
   backend.setOnline(true);
   await press(i18n('ModalApi_error_tryagain'));
   expect(await screen.findByDisplayValue('Karim')).toBeOnTheScreen();
-  await tells();
+  await tells('Failed_Process_Text');
 });
 
 it.each([{ qv_status: 2000 }, { qv_status: 1000, truck_list: [] }])(

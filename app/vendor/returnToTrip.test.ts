@@ -6,60 +6,48 @@ import {
   type TripChange,
 } from './returnToTrip';
 
-const [home, list] = ['ScreenRoute', 'HomeActiveTrips'];
+const [home, list, other] = ['ScreenRoute', 'HomeActiveTrips', 'RatingDetails'];
 const [confirm, active] = ['TripDetailsVendorConfirm', 'TripDetailsVendorActive'];
 const finished = 'TripDetailsVendorFinished';
 const [truck, newTruck] = ['VendorAddTruck', 'VendorAddNewTruckInTrip'];
 const [driver, details] = ['VendorAddDriverInTrip', 'VendorAddUpdateDriverFromDetails'];
 
+/** Resolves with the key of the last scene. */
 const walk = (...scenes: string[]) => {
-  routing.start([home, list, confirm, active, finished, truck, newTruck, driver, details], home);
+  routing.start(
+    [home, list, other, confirm, active, finished, truck, newTruck, driver, details],
+    home,
+  );
   for (const scene of scenes) madeUp.push(scene, { item: 'old' });
+  return navigation.routes().at(-1)?.key;
 };
 const open = () => navigation.routes().map(({ name }) => name);
 
-it.each<[TripChange, object, string[], string[], string | undefined]>([
-  ['sentAfterTruckAdd', {}, [list, confirm, truck, driver], [list, active], 'truckAdded'],
-  ['sentAfterTruckAdd', {}, [list, truck, newTruck, driver], [list, active], 'truckAdded'],
+it.each<[TripChange, string[], string[], string]>([
+  ['sentAfterTruckAdd', [list, confirm, truck, driver], [list, active], 'truckAdded'],
+  ['sentAfterTruckAdd', [list, truck, newTruck, driver], [list, active], 'truckAdded'],
   [
-    'sentAfterTruckUpdate',
-    { bid_status: '', booking_status: 'active' },
-    [list, active, truck, newTruck],
-    [list, active],
-    'truckUpdated',
+    'sentAfterTruckAdd',
+    [confirm, other, confirm, truck, driver],
+    [confirm, other, active],
+    'truckAdded',
   ],
-  [
-    'sentAfterDriverUpdate',
-    { bid_status: 'finished' },
-    [finished, details],
-    [finished],
-    'driverUpdated',
-  ],
-  // The status of the bid counts first, even if no scene shows it.
-  [
-    'sentAfterDriverUpdate',
-    { bid_status: 'in_review', booking_status: 'active' },
-    [active, details],
-    [],
-    undefined,
-  ],
-  ['sentAfterDriverUpdate', { bid_status: 'cancel' }, [active, details], [], undefined],
-])('after %s of %j', (change, status, road, left, updatedData) => {
-  const item = { request_id: 5, tripType: 'sfp', ...status };
-  walk(...road);
-  navigateBack(item, change);
-  expect(open()).toEqual([home, ...left]);
-  if (!updatedData) return;
+  ['sentAfterTruckUpdate', [list, active, truck, newTruck], [list, active], 'truckUpdated'],
+  ['sentAfterDriverUpdate', [finished, details], [finished], 'driverUpdated'],
+])('after %s from %j', (change, road, left, updatedData) => {
+  const item = { request_id: 5, tripType: 'sfp' };
+  const own = walk(...road);
+  // A notification has come meanwhile.
+  madeUp.push(other);
+  navigateBack(own, item, change);
+  expect(open()).toEqual([home, ...left, other]);
   const news = { item, tripType: 'sfp', [change]: true, updatedData };
-  expect(navigation.routes().at(-1)?.params).toMatchObject(news);
+  expect(navigation.routes().at(-2)?.params).toMatchObject(news);
 });
 
 it('finds the trips under way, also where a notification has led past them', () => {
-  walk(list, confirm, truck);
-  showActiveTrips();
+  showActiveTrips(walk(list, confirm, truck));
   expect(open()).toEqual([home, list]);
-  expect(navigation.routes().at(-1)?.params?.key).toBeDefined();
-  walk(confirm, truck);
-  showActiveTrips();
-  expect(open()).toEqual([home, list]);
+  showActiveTrips(walk(other, confirm, truck, newTruck));
+  expect(open()).toEqual([home, other, list]);
 });

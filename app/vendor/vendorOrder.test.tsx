@@ -35,7 +35,6 @@ let own: { order_id: number; bid_per_truck: number; truck_count: number; [field:
 let need: (remaining_trip_count: number, one?: typeof order) => void;
 beforeEach(async () => {
   globalState.lan = 'eng';
-  globalState.needrefreshbidforpush = 0;
   backend.signIn('01700000008');
   for (const one of [ownOrder, pricedOrder, order]) offers.forget(one);
   await storage.remove('vendorOrder');
@@ -135,7 +134,6 @@ it.each([
   ]);
   expect(onListUpdate).toHaveBeenCalledTimes(events);
   expect(updateTripListForSFP).toHaveBeenCalledTimes(1 - events);
-  expect(globalState.needrefreshbidforpush).toBe(0);
   await keeps();
   subscription.remove();
 });
@@ -310,16 +308,19 @@ it('can be bid on though nobody knows how many have', async () => {
   await ownLine(5000);
 });
 
-it('tells at once that an order is full', async () => {
-  need(0);
-  open();
-  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith(sorry, expect.anything()));
-});
+it.each([true, false])(
+  'tells at once that an order is full; from the board: %s',
+  async (fromListPage) => {
+    need(0);
+    open({ fromListPage, item: { ...order, remaining_trip_count: 0 } });
+    await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith(sorry, expect.anything()));
+  },
+);
 
 it('leads Home from an order that is gone', async () => {
   backend.answer(details, { body: { errorMessage: 'failed' } });
   open();
-  await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute'));
 });
 
 it.each([[[]], [null], [{ some: 'thing' }]])('takes %j for no order', async (body) => {

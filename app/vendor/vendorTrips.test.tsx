@@ -27,7 +27,6 @@ let won: Trip;
 let priced: Trip;
 beforeEach(() => {
   globalState.lan = 'eng';
-  globalState.needrefreshbidforpush = 0;
   showToast.mockClear();
   const trips = contractTripsOf(backend.world, backend.signIn('01700000008'));
   [won, priced] = trips.filter(
@@ -84,10 +83,10 @@ it('finishes a trip that was taken at its price, and one that was won', async ()
 });
 
 it.each([
-  ['in the back end’s words', { responseCode: 55003, responseMessage: 'Too late' }, 'Too late'],
-  ['whatever the reason', { responseMessage: 'The customer objects' }, 'The customer objects'],
-  ['also without a reason', { successMessage: 'Well' }, undefined],
-])('tells of a trip that could not be finished, %s', async (_, body, told) => {
+  ['and is over', { responseCode: 55003, responseMessage: 'Too late' }, 'Too late', true],
+  ['but goes on', { responseMessage: 'The customer objects' }, 'The customer objects', false],
+  ['without a reason', { successMessage: 'Well' }, undefined, false],
+])('tells of a trip that could not be finished, %s', async (_, body, told, isOver) => {
   const onListUpdate = jest.fn();
   const subscription = AppEventBus.addListener('updateActiveTripList', onListUpdate);
   backend.answer(finishBid, { body });
@@ -97,8 +96,10 @@ it.each([
     await screen.findByText(told);
     expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
     await press('ModalTripAlreadyCancelled_Alright');
-    expect(onListUpdate).toHaveBeenCalledTimes(1);
+    expect(screen.queryByText(told)).toBeNull();
   } else await serviceIsOff();
+  expect(onListUpdate).toHaveBeenCalledTimes(Number(isOver));
+  expect(navigation.pop).toHaveBeenCalledTimes(Number(isOver));
   expect(navigation.replace).not.toHaveBeenCalled();
   subscription.remove();
 });
@@ -119,7 +120,9 @@ it.each<[string, object, TextKey | undefined]>([
     expect(screen.queryAllByText(i18n(key))).toHaveLength(Number(key === news));
   }
   if (updatedData !== 'driverUpdated') return;
-  await waitFor(() => expect(showToast).toHaveBeenCalledWith(i18n('driver_updated')));
+  await waitFor(() =>
+    expect(showToast).toHaveBeenCalledWith(i18n('driver_updated'), expect.anything()),
+  );
 });
 
 it('has a way out when the trip is gone after a change, or can’t be had', async () => {
@@ -165,7 +168,9 @@ it('opens a trip that was just finished below what it brought, and once only', a
   screen.unmount();
   backend.answer(history, { body: { data: [priced] } });
   renderScreen(<TripDetailsVendorFinished {...props} sentAfterDriverUpdate />);
-  await waitFor(() => expect(showToast).toHaveBeenCalledWith(i18n('driver_updated')));
+  await waitFor(() =>
+    expect(showToast).toHaveBeenCalledWith(i18n('driver_updated'), expect.anything()),
+  );
   expect(navigation.push).not.toHaveBeenCalled();
 });
 

@@ -31,7 +31,8 @@ export function RadioRows<Row>({ rows = [], marked, onMark, row }: RadioRowsProp
   }
   return rows.map((item, position) => (
     <RadioRow
-      key={position}
+      // A list that arrives under the finger must not change what the finger presses.
+      key={typeof item === 'string' ? item : position}
       checked={position === chosen}
       {...row(item, position === chosen, position)}
       onPress={() => {

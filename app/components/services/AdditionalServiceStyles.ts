@@ -12,7 +12,7 @@ export const AdditionalServiceListStyles = StyleSheet.create({
   icon: { flex: 51, alignItems: 'flex-end', justifyContent: 'center' },
   texts: { flex: 309, flexDirection: 'row', alignItems: 'center' },
   name: { flex: 1, paddingHorizontal: 8, color: Settings.colorBlackOpacity70 },
-  cost: { flex: 1, paddingRight: 16, color: Settings.colorBlack, textAlign: 'right' },
+  cost: { maxWidth: '50%', paddingRight: 16, color: Settings.colorBlack, textAlign: 'right' },
   labour: {
     width: '88%',
     minHeight: 30,

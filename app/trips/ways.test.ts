@@ -1,0 +1,39 @@
+import { navigation, routing } from '#/foundation/navigation';
+import { madeUp } from '#/testing/madeUpScenes';
+import { showList, visitTrip } from './ways';
+
+const [home, list, other] = ['ScreenRoute', 'HomeActiveTrips', 'RatingDetails'];
+const page = 'TripDetailsVendorFinished';
+const open = () => navigation.routes().map(({ name }) => name);
+const front = () => navigation.routes().at(-1);
+
+beforeEach(() => routing.start([home, list, other, page], home));
+
+it.each([
+  ['the list that it was opened from', [list, page], [list]],
+  ['a new one, where something else lies between', [list, other, page], [list, other, list]],
+])('a page leads to %s', (_, road, left) => {
+  for (const scene of road) madeUp.push(scene);
+  const own = front()?.key;
+  madeUp.push(other);
+  showList(own, 'HomeActiveTrips');
+  expect(open()).toEqual([home, ...left, other]);
+});
+
+it('a notification opens no second page of the trip in front, but one of another trip', () => {
+  const visit = (request_id: unknown, order_id?: number) =>
+    visitTrip(page, { item: { request_id, order_id } as object });
+  visit(5, 7);
+  visit('5');
+  visit(undefined, 7);
+  expect(open()).toEqual([home, page]);
+  visit(6, 7);
+  expect(open()).toEqual([home, page, page]);
+});
+
+it('whoever is sent Home from a trip of a notification goes on where he was', () => {
+  madeUp.push(other);
+  visitTrip(page, { item: { request_id: 5 } });
+  navigation.replace('ScreenRoute');
+  expect(open()).toEqual([home, other]);
+});

@@ -1,0 +1,41 @@
+import { navigation, ownScene } from '#/foundation/navigation';
+import type { TripRecord } from '#/foundation/records';
+import { type TripDetailsSceneParams, type TripScene, tripPage } from './tripDetailsState';
+
+// The ways between the pages of trips and the lists that lead there.
+
+/** The scenes from the first one up to this one; without a key that is the one in front. */
+export const routesUpTo = (routeKey: string | undefined) => {
+  const routes = navigation.routes();
+  return routeKey ? routes.slice(0, routes.findIndex(({ key }) => key === routeKey) + 1) : routes;
+};
+export const routeBelow = (routeKey: string | undefined) => routesUpTo(routeKey).at(-2);
+
+/** From a scene to a list of trips: to the one that it was opened from, or a new one in its place. */
+export const showList = (
+  routeKey: string | undefined,
+  list: 'HomeActiveTrips' | 'HomeAllTrips',
+  news?: { key: number },
+) => {
+  const scene = ownScene(routeKey);
+  if (routeBelow(routeKey)?.name === list) scene.close(news);
+  else scene.replace(list);
+};
+
+/** An order has many trips, so it counts only where there is no trip yet. */
+const isSameTrip = (a: TripRecord, b: TripRecord) => {
+  const id = a.request_id && b.request_id ? 'request_id' : 'order_id';
+  return a[id] !== undefined && String(a[id]) === String(b[id]);
+};
+export const isPageOf = (
+  route: ReturnType<typeof routeBelow> | undefined,
+  scene: TripScene,
+  trip: TripRecord,
+) => route?.name === scene && isSameTrip(route.params?.item ?? {}, trip);
+
+/** For notifications and links: a page that is in front already is not opened a second time. */
+export const visitTrip = (scene: TripScene, parameters: TripDetailsSceneParams) => {
+  if (isPageOf(navigation.routes().at(-1), scene, parameters.item)) return;
+  const given = { ...parameters, fromNotification: true };
+  navigation.push(...tripPage(scene, given));
+};
