@@ -1,4 +1,5 @@
 import { readDateTime } from '#/foundation/dates';
+import { globalState } from '#/foundation/globalState';
 import { isRecord } from '#/foundation/Service';
 import {
   BalanceService,
@@ -55,6 +56,10 @@ export const bookedSince = async (ledger: LedgerAccountType, { since, newest }: 
   }
   return booked;
 };
+
+/** How fast this phone's clock is, in milliseconds: what is booked next would seem older than now. */
+export const timeAhead = () =>
+  Math.max(0, -Number(globalState.globalClientServerTimeDifference) || 0);
 
 /** A sum in the smallest coin, whichever way it went: 0.1 + 0.2 is not 0.3. */
 export const coinsOf = (amount: unknown) => Math.abs(Math.round(Number(amount) * 100));

@@ -21,8 +21,8 @@ export interface Movement<What = any, Books = any, End = any> {
   /** A gateway has taken the money. The books may hear of it later than the owner. */
   isPaid?: boolean;
   isTold?: boolean;
-  /** the gateway's page, as long as it is worth showing once more */
-  page?: { url: string };
+  /** The gateway's page, as long as nobody knows how it ended. One with an address can be shown again. */
+  page?: { url?: string };
 }
 
 interface Rules<What, Books, End> {
@@ -137,9 +137,19 @@ export class Movements<What, Books, End> {
     AppEventBus.emit('moneyNews');
   }
 
+  /** What nobody will ask for any more. A phone that has lost its clock for a moment forgets nothing. */
+  private isOver = ({ kind, end, isPaid, isTold, begunAt }: Movement) =>
+    kind === this.kind &&
+    !end &&
+    (isTold || !isPaid) &&
+    Date.now() - begunAt > (this.rules.patience ?? Number.POSITIVE_INFINITY);
+
   /** Looks what has become of the open ones; false where that can't be told of each. */
   async findOut(isMeant: (what: What) => boolean = () => true): Promise<boolean> {
     let isClear = true;
+    for (const { id } of (await ownMovements()).filter(this.isOver)) {
+      await alterMovement(id, () => null);
+    }
     for (const one of await this.open()) {
       if (inHand.has(one.id) || !isMeant(one.what)) continue;
       const { notSent = null, prove } = this.rules;

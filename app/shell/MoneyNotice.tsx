@@ -62,7 +62,8 @@ export class MoneyNotice extends Component<{}, State> {
   }
   private lookLater() {
     clearTimeout(this.next);
-    this.next = setTimeout(() => this.look(false, 2 * this.wait), this.wait);
+    const then = Math.min(2 * this.wait, longestWait);
+    this.next = setTimeout(() => this.look(false, then), this.wait);
   }
 
   private async findOut(isAll: boolean) {
@@ -77,7 +78,7 @@ export class MoneyNotice extends Component<{}, State> {
       if (isAll || kind.isAwaited) await kind.movements.findOut();
       if (kind.isAwaited) isAwaited ||= (await kind.movements.open()).length > 0;
     }
-    if (isAwaited && this.wait < longestWait) this.lookLater();
+    if (isAwaited) this.lookLater();
     const tell = async () => {
       for (const { movements, pages, newsOf } of moneyKinds) {
         if (pages.includes(String(navigation.currentScene()))) continue;

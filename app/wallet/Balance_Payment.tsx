@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { markTold } from '#/base/movements';
+import { alterMovement, markTold } from '#/base/movements';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
@@ -15,7 +15,7 @@ import { DueAmount, PayByHand } from './dues/DueParts';
 import { DuePaymentBase } from './dues/DuePaymentBase';
 import { duePayments } from './dues/duePayments';
 import { merchants } from './dues/merchants';
-import { confirmPaid } from './gatewayPayments';
+import { closePage, confirmPaid } from './gatewayPayments';
 import { WalletBar } from './WalletBar';
 
 /** Dues are paid through bKash, by hand or on the page of the host application. */
@@ -36,6 +36,7 @@ export class Balance_Payment extends DuePaymentBase {
         void markTold(this.payment);
         this.leavePaid();
       } else if (answer?.bkash_status === 'unavailable') this.openPage();
+      else if (answer?.bkash_status) void closePage(this.payment);
     });
   }
   componentWillUnmount() {
@@ -47,6 +48,7 @@ export class Balance_Payment extends DuePaymentBase {
       const answer = await this.payments.getBkashToken(amount);
       if (!answer || !this.isInFront()) return null;
       this.payment = id;
+      await alterMovement(id, (one) => ({ ...one, page: {} }));
       this.openBkash(answer.accessToken);
       return undefined;
     });

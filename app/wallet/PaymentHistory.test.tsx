@@ -6,6 +6,7 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { pass, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
+import { withdraw, withdrawals } from '#/withdraw/transfers';
 import { PaymentQvGet } from './older/PaymentQvGet';
 import { PaymentHistoryQv } from './PaymentHistoryQv';
 import { PaymentHistoryQvTransport } from './PaymentHistoryQvTransport';
@@ -177,6 +178,20 @@ it('shows each transaction once, whichever of several loads is answered first', 
   }
   expect(amounts()).toEqual(['-৳1']);
   expect(screen.getByText('Your 018 bkash account has received the money.')).toBeOnTheScreen();
+});
+
+it('keeps the word on a withdrawal until it has been read', async () => {
+  backend.answer(history, { status: 500 });
+  backend.signIn();
+  await withdraw({ method: 'nagad', accountNo: '018', amount: '200' });
+  await openTransport();
+  expect(screen.getByText(/^৳200, 018/)).toBeOnTheScreen();
+  screen.unmount();
+  await pass();
+  expect(await withdrawals.untold()).toHaveLength(1);
+  await openTransport();
+  await press('OK');
+  expect(await withdrawals.untold()).toEqual([]);
 });
 
 it.each([

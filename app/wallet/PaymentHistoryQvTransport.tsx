@@ -5,6 +5,7 @@ import { globalState } from '#/foundation/globalState';
 import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
 import { currentOwner } from '#/foundation/owner';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { DisbursementService } from '#/withdraw/DisbursementService';
 import { PinLockedSheet } from '#/withdraw/PinLockedSheet';
 import { tellInHistory, withdrawals } from '#/withdraw/transfers';
@@ -66,10 +67,30 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
       this.show({ ...end, reason }),
     );
     this.load();
-    this.onFocus(tellInHistory);
+    this.onFocus(this.tell);
     this.listen('moneyNews', () => {
-      if (this.isInFront()) void tellInHistory();
+      if (this.isInFront()) this.tell();
     });
+  }
+  componentWillUnmount() {
+    this.hasRead?.(false);
+    // Another page tells what he has not read here.
+    if (this.hasRead) AppEventBus.emit('moneyNews');
+  }
+
+  private hasRead?: (isRead: boolean) => void;
+  private tell = () =>
+    void tellInHistory(
+      () =>
+        new Promise((resolve) => {
+          if (this.closed) resolve(false);
+          else this.hasRead = resolve;
+        }),
+    );
+  private hide(flag: SheetFlag) {
+    this.setState({ [flag]: false } as Pick<State, SheetFlag>);
+    this.hasRead?.(true);
+    this.hasRead = undefined;
   }
   private show(end: WithdrawalEnd) {
     this.load();
@@ -132,7 +153,7 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
           <ModalBottomSheetConfirmationWithIcon
             key={flag}
             modalPrimaryVisibility={state[flag]}
-            hideModalPrimary={() => this.setState({ [flag]: false } as Pick<State, SheetFlag>)}
+            hideModalPrimary={() => this.hide(flag)}
             {...contentOf(state.end)}
           />
         ))}

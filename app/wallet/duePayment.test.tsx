@@ -6,6 +6,8 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { showAlert } from '#/platform/alert';
+import { keyValueStore } from '#/platform/keyValueStore';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { showToast } from '#/platform/toast';
 import { renderScreen } from '#/testing/renderScreen';
@@ -16,11 +18,13 @@ import { duePayments } from './dues/duePayments';
 import { confirmPaid } from './gatewayPayments';
 import { PaymentPortal } from './PaymentPortal';
 
+jest.mock('#/platform/alert', () => ({ showAlert: jest.fn() }));
 jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
 
 const backend = useBackend();
 const nagad = 'POST nagad/paymentrequest';
 const bkash = 'POST qv_login/bKashAuthToken';
+const ledger = 'POST appApi/ownerAllTransactionHistory';
 const balance = 'GET qv_transaction/owner/:id/balance';
 
 beforeEach(() => jest.spyOn(navigation, 'isInFront').mockReturnValue(true));
@@ -105,6 +109,18 @@ test.each([
   expect(screen.getByText('5200')).toBeTruthy();
 });
 
+test.each([<PaymentPortal key="nagad" />, <Balance_Payment key="bkash" />])(
+  'nothing opens that a full phone would forget, and the owner hears of it',
+  async (page) => {
+    await open(page);
+    const write = jest.spyOn(keyValueStore, 'setItem').mockRejectedValue(new Error('Full'));
+    goAhead();
+    await waitFor(() => expect(showToast).toHaveBeenCalledWith(i18n('No_Room_On_Phone')));
+    write.mockRestore();
+    expect([...backend.sentTo(nagad), ...backend.sentTo(bkash)]).toEqual([]);
+  },
+);
+
 test('bKash is handed to the host application, or to its page where there is none', async () => {
   const goBkash = jest.spyOn(CustomNativeModule, 'goBkash').mockReturnValue();
   await open(<Balance_Payment />);
@@ -181,6 +197,60 @@ describe('what was paid', () => {
     await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(3));
     expect(opened().url).not.toBe(first.url);
     expect(backend.sentTo(nagad)).toHaveLength(2);
+  });
+
+  test('perhaps, through bKash, is asked of the owner before another payment begins', async () => {
+    jest.spyOn(CustomNativeModule, 'goBkash').mockReturnValue();
+    await open(<Balance_Payment />);
+    goAhead();
+    await waitFor(() => expect(CustomNativeModule.goBkash).toHaveBeenCalled());
+    screen.unmount();
+    renderScreen(<PaymentPortal />);
+    goAhead();
+    await waitFor(() => expect(showAlert).toHaveBeenCalledWith(i18n('Payment_On_Its_Way')));
+    expect(backend.sentTo(nagad)).toEqual([]);
+    await press();
+    await waitFor(() => expect(backend.sentTo(nagad)).toHaveLength(1));
+    expect(showAlert).toHaveBeenCalledTimes(1);
+  });
+
+  test('is asked of that page even where a new charge has come since', async () => {
+    const book = await open(<PaymentPortal />);
+    goAhead();
+    await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(1));
+    const first = opened();
+    book(-300, { transaction_type: 'commission' });
+    await press();
+    await screen.findByText('5500');
+    await press();
+    await waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(2));
+    expect(opened()).toEqual(first);
+  });
+
+  test('is found by a phone whose clock is fast, though the ledger could not be read before', async () => {
+    const book = await open(<PaymentPortal />);
+    const ahead = 4 * 60_000;
+    globalState.globalClientServerTimeDifference = -ahead;
+    backend.answer(ledger, { status: 500 });
+    await pay();
+    backend.mend(ledger);
+    book(5200, payment);
+    const [row] = ledgersOf(backend.world, backend.world.owners[6]).qorvan.rows;
+    row.create_date = new Date(Date.now() - ahead + 1000).toISOString();
+    await duePayments.findOut();
+    expect(await duePayments.late()).toEqual([]);
+    globalState.globalClientServerTimeDifference = 0;
+  });
+
+  test('never, is forgotten after a day', async () => {
+    await open(<PaymentPortal />);
+    goAhead();
+    await waitFor(() => expect(navigation.push).toHaveBeenCalled());
+    await storage.update<any[]>('moneyMovements', (all) =>
+      (all ?? []).map((one) => ({ ...one, begunAt: one.begunAt - 25 * 60 * 60_000 })),
+    );
+    await duePayments.findOut();
+    expect(await storage.get('moneyMovements')).toEqual([]);
   });
 
   test('unseen is found in the books, and told once', async () => {

@@ -2,6 +2,7 @@ import { alterMovement, type Movement, Movements } from '#/base/movements';
 import type { Screen } from '#/base/Screen';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { showAlert } from '#/platform/alert';
 import { showToast } from '#/platform/toast';
 
 /** Whether a gateway still takes money there can't be told for longer. */
@@ -21,14 +22,41 @@ export class GatewayPayments<What, Books, End> extends Movements<What, Books, En
   protected touches(_one: What, _other: What) {
     return true;
   }
+  /** Whether the page of an open one will do for what is paid now. */
+  protected serves(open: What, what: What) {
+    return JSON.stringify(open) === JSON.stringify(what);
+  }
   protected holdsUp(open: Movement<What, Books, End>, what: What) {
-    if (JSON.stringify(open.what) !== JSON.stringify(what)) return false;
-    return this.isInHand(open) || (!!open.page && Date.now() - open.begunAt < timeOfPage);
+    if (!this.serves(open.what, what)) return false;
+    return this.isInHand(open) || (!!open.page?.url && this.isRecent(open));
+  }
+  private isRecent = ({ begunAt }: Movement) => Date.now() - begunAt < timeOfPage;
+  /** He may have paid a moment ago, though neither its page nor the books have said so. */
+  private mayHavePaid(what: What) {
+    return (one: Movement<What, Books, End>) =>
+      !!one.page &&
+      !one.isPaid &&
+      !this.isInHand(one) &&
+      this.isRecent(one) &&
+      this.touches(one.what, what) &&
+      !this.holdsUp(one, what);
   }
 
   /** It takes the place of those that were left unpaid: the books show each payment only once. */
-  begin(what: What, send: (begun: Movement<What, Books, End>) => Promise<End | null | undefined>) {
-    return super.begin(what, async (begun) => {
+  async begin(
+    what: What,
+    send: (begun: Movement<What, Books, End>) => Promise<End | null | undefined>,
+  ) {
+    const unclear = (await this.open()).find(this.mayHavePaid(what));
+    if (unclear) {
+      // Only he can tell. Whoever presses again has looked.
+      await closePage(unclear.id);
+      showAlert(i18n('Payment_On_Its_Way'));
+      return undefined;
+    }
+    let hasBegun = false;
+    const left = await super.begin(what, async (begun) => {
+      hasBegun = true;
       const end = await send(begun);
       const isLeft = (one: Movement<What, Books, End>) =>
         !one.isPaid && !this.isInHand(one) && this.touches(one.what, what);
@@ -38,6 +66,8 @@ export class GatewayPayments<What, Books, End> extends Movements<What, Books, En
       }
       return end;
     });
+    if (!left && !hasBegun) showToast(i18n('No_Room_On_Phone'));
+    return left;
   }
 
   /** Those that are paid, and that the books don't have yet. */
@@ -60,18 +90,17 @@ export class GatewayPayments<What, Books, End> extends Movements<What, Books, En
         navigation.push('SslCommercePanel', { ...page, fromPage, movement });
       }
     };
-    let hasBegun = false;
     const left = await this.begin(what, async ({ id }) => {
-      hasBegun = true;
       const page = await askForPage();
       if (!page) return null;
       await alterMovement(id, (one) => ({ ...one, page }));
       show(id, page);
       return undefined;
     });
-    if (left?.page) {
+    const url = left?.page?.url;
+    if (left && url) {
       await closePage(left.id);
-      show(left.id, left.page);
-    } else if (!left && !hasBegun) showToast(i18n('No_Room_On_Phone'));
+      show(left.id, { url });
+    }
   }
 }

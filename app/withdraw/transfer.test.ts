@@ -153,6 +153,33 @@ test.each<Row>([
     [paid],
   ],
   [
+    'the one before was of the same sum, and is booked back first',
+    async () => {
+      enter(200);
+      await pass(1000);
+      loseAnswer(() => enter(-200));
+      await withdraw(order);
+      await withdrawals.findOut();
+      expect(await withdrawals.open()).toHaveLength(1);
+      enter(200);
+    },
+    1,
+    [paid],
+  ],
+  [
+    'the ledger names only the sum that was asked for',
+    async () => {
+      loseAnswer(() => {
+        enter(200);
+        const [row] = ledgersOf(backend.world, backend.world.owners[0]).qv_transport.rows;
+        Object.assign(row, { last_transaction_amount: 0, total_requested_amount: 200 });
+      });
+      await withdraw(order);
+    },
+    1,
+    [paid],
+  ],
+  [
     'the same sum went to the same account before',
     async () => {
       enter(200, { receiver_phone: order.accountNo });

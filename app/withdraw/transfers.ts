@@ -174,7 +174,9 @@ const isAbout =
     const receiver = row.receiver_phone || row.transaction_method_account_no;
     return (
       row.transaction_type === 'withdraw_disburse' &&
-      coinsOf(row.last_transaction_amount) === coinsOf(amount) &&
+      // Until it has moved, a row names only the sum that was asked for.
+      coinsOf(Number(row.last_transaction_amount) || row.total_requested_amount) ===
+        coinsOf(amount) &&
       (!receiver || digitsOf(receiver) === digitsOf(accountNo))
     );
   };
@@ -187,9 +189,11 @@ const prove = async ({ id, what, books }: Withdrawal): Promise<TransferEnd | und
   const status = await service.statusOf(what.method);
   if (status === undefined || status === 'requested') return undefined;
   const rows = (await bookedSince('qv_transport', books!)).filter(isAbout(what));
-  const count = (mode: string) => rows.filter((row) => row.transaction_mode === mode).length;
-  // What has not arrived is booked back.
-  if (rows.length) return count('out') > count('in') ? {} : { reason: 'not_arrived' };
+  const modes = rows.map(({ transaction_mode }) => transaction_mode);
+  // What has not arrived is booked back, after it has left: what came back before was another one.
+  const own = modes.slice(0, modes.lastIndexOf('out') + 1);
+  const count = (mode: string) => own.filter((one) => one === mode).length;
+  if (own.length) return count('out') > count('in') ? {} : { reason: 'not_arrived' };
   if (books!.isOld) {
     // It was another owner's, or never sent.
     await alterMovement(id, () => null);
@@ -227,11 +231,12 @@ export const pagesOfWithdrawals = [
   'DisbursementProcessingDelay',
 ];
 
-/** For the history, whenever it can be seen. */
-export const tellInHistory = () =>
+/** For the history, whenever it can be seen. `read` resolves with whether he has read it there. */
+export const tellInHistory = (read?: () => Promise<boolean>) =>
   withdrawals.tell(({ what, end }) => {
     if (end?.reason === undefined) AppEventBus.emit('onDisbursementSuccess', what);
     else AppEventBus.emit('onDisbursementFailure', { ...what, ...end });
+    return read?.();
   });
 
 const goToHistory = () => {

@@ -1,3 +1,4 @@
+import { timeAhead } from '#/base/ledgerBooks';
 import type { Movement } from '#/base/movements';
 import { backEndTime, readDateTime } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
@@ -39,7 +40,7 @@ const paidFor = async ({ id }: PaidTruck) => {
 export const readPurchases = async ({ trucks }: Packages): Promise<PurchaseBooks> => {
   const purchases = await paidFor(trucks[0]).catch(() => null);
   // Without them the phone's clock has to do.
-  if (!purchases) return { since: backEndTime() };
+  if (!purchases) return { since: backEndTime(-timeAhead()) };
   return { invoices: purchases.map(({ invoice_id }) => String(invoice_id)) };
 };
 

@@ -1,4 +1,4 @@
-import { bookedSince, coinsOf, type LedgerBooks, readLedger } from '#/base/ledgerBooks';
+import { bookedSince, coinsOf, type LedgerBooks, readLedger, timeAhead } from '#/base/ledgerBooks';
 import { globalState } from '#/foundation/globalState';
 import { getQvGetOwnerGetAmount } from '#/foundation/numbers';
 import { GatewayPayments } from '../gatewayPayments';
@@ -14,10 +14,20 @@ interface DuePayment {
   service: 'bkash' | 'nagad';
 }
 
+class DuePayments extends GatewayPayments<DuePayment, LedgerBooks, object> {
+  /** He may have paid there already, and only a new charge has come since. */
+  protected serves(open: DuePayment, { service, amount }: DuePayment) {
+    return open.service === service && open.amount <= amount;
+  }
+}
+
 /** Dues that an owner pays, whichever service takes the money. */
-export const duePayments = new GatewayPayments<DuePayment, LedgerBooks, object>('dues', {
+export const duePayments = new DuePayments('dues', {
   // Without the ledger the phone's clock has to do.
-  readBooks: () => readLedger('qorvan').catch(() => ({ since: new Date().toISOString() })),
+  readBooks: () =>
+    readLedger('qorvan').catch(() => ({
+      since: new Date(Date.now() - timeAhead()).toISOString(),
+    })),
   async prove({ what, books }) {
     const booked = await bookedSince('qorvan', books!);
     const isBooked = booked.some(
