@@ -43,6 +43,7 @@ export const verifiedTrucks = listOf(
   'verifiedTrucksLoaded',
 );
 
+/** For the list of all trucks: that of the verified ones needs no filter, and knows more kinds of them. */
 export const isVerifiedTruck = ({ verified }: OwnerTruckRecord) => verified === 'verified';
 
 /** What the owner has changed of his trucks reaches the lists a little later. */
