@@ -98,6 +98,9 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
     }
     this.listen('truckShareListUpdate', (change) => {
       if (this.source.isDemo || change?.showSuccessModal === false) return;
+      // A notification may have opened another one of these over this, which says it.
+      const upmost = navigation.routes().findLast(({ name }) => name === 'GpsTrackerLandingPage');
+      if (upmost && upmost.key !== this.routeKey) return;
       this.after(200, () => this.setState({ truckShareAccountModalVisibility: true }));
     });
   }

@@ -151,7 +151,7 @@ it('goes home for a new device and signs out for a new PIN', async () => {
   await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('Login'));
 });
 
-it.each(['PaymentHistoryQv', 'PaymentHistoryQvTransport', 'MyPostList'])(
+it.each(['PaymentHistoryQv', 'PaymentHistoryQvTransport', 'MyPostList', 'GpsTrackerLandingPage'])(
   'shows %s anew when it stands in front',
   async (scene) => {
     inFront = scene;

@@ -62,7 +62,7 @@ const packages = open(() => ['StandardPackage', { fromNotification: true, renew:
 const transportPayments = openOnce('PaymentHistoryQvTransport');
 const ownPosts = openOnce('MyPostList', { fromNotification: true });
 const tripHistory = open(() => ['TripListHistoryDashboard']);
-const tracker = open(() => ['GpsTrackerLandingPage', { fromNotification: true }]);
+const tracker = openOnce('GpsTrackerLandingPage', { fromNotification: true });
 const tripsOfCompany = open((id) => [
   'HomeAllTrips',
   { fromCorporatePushNotification: true, filteredCompanyList: [id] },

@@ -125,8 +125,9 @@ it('tells of the lock when it changes between two fixes, and whether the truck d
   expect(watcher.show).toHaveBeenLastCalledWith(
     expect.objectContaining({ truckStatus: 'inactive' }),
   );
-  await hear({ engine_locked: null });
+  await hear({ engine_locked: null, speed: 1 });
   expect(showToast).not.toHaveBeenCalled();
+  expect(watcher.show).toHaveBeenLastCalledWith(expect.objectContaining({ engineLocked: 1 }));
   await hear({ engine_locked: '0', engine_status: 'engine_on' });
   expect(showToast).toHaveBeenCalledTimes(1);
   expect(watcher.show).toHaveBeenLastCalledWith(expect.objectContaining({ truckStatus: 'active' }));

@@ -21,7 +21,14 @@ import type {
   GpsTruckView,
 } from '../records';
 import type { GpsSource } from '../source';
-import { engineOffTimeOf, lastUpdateOf, mileageOf, newsOfFix, truckNewsOf } from '../truckViews';
+import {
+  engineOffTimeOf,
+  lastUpdateOf,
+  mileageOf,
+  newsOfFix,
+  stateOf,
+  truckNewsOf,
+} from '../truckViews';
 
 const liveTrackingTimer = 10_000;
 
@@ -147,11 +154,12 @@ export class FollowedTruck implements ServiceScreen {
     if (isAbsent(engine_locked) || this.source.isDemo) return;
     const before = this.lock;
     const lock = lockOf(engine_locked);
+    // The page of the lock may have been opened with what an older answer said.
+    AppEventBus.emit('gpsLockUnlockStatusUpdated', { imeiID: this.imeiID, engineLocked: lock });
     if (lock === before) return;
     this.lock = lock;
     // A command that was followed would seem to be on its way again once somebody else has undone it.
     void pendingCommands.left(this.imeiID, lock);
-    AppEventBus.emit('gpsLockUnlockStatusUpdated', { imeiID: this.imeiID, engineLocked: lock });
     // The page of the lock has its own word for it.
     if (before === undefined || navigation.currentScene() !== 'GpsActiveMap') return;
     const news = lock ? 'Gps_Device_Engine_Locked' : 'Gps_Device_Engine_Unlocked';
@@ -177,7 +185,9 @@ export class FollowedTruck implements ServiceScreen {
       this.lastLocation = place;
       this.address = undefined;
     }
-    this.know(newsOfFix(fix, this.record));
+    // A device that says nothing of the lock has not opened it.
+    const { engineLocked } = isAbsent(fix.engine_locked) ? this.truck : stateOf(fix);
+    this.know({ ...newsOfFix(fix, this.record), engineLocked });
     this.tellLock(fix);
     // A sample truck that stands, or has come to the end of its way: its address is known.
     const isAtRest = stands && this.source.isDemo;

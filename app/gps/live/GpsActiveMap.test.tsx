@@ -18,16 +18,14 @@ const cover = (scene?: string) => {
 };
 afterEach(() => cover());
 
-it.each([
-  ['Notification', 0],
-  ['GpsTrackerEngineLockOrUnlock', 1],
-])('under %s it asks for %d places, and then goes on at once', async (scene, below) => {
+let marker: unknown;
+const listener = AppEventBus.addListener('runNextTransition', (moved) => {
+  marker = moved;
+});
+afterAll(() => listener.remove());
+const follow = async () => {
   backend.signIn();
   globalState.globalSingleTruck = { truck_id: 1, packageData: { package_type: 'basic' } };
-  let marker: unknown;
-  const listener = AppEventBus.addListener('runNextTransition', (moved) => {
-    marker = moved;
-  });
   backend.answer(fixes, { body: [{ latitude: 23.9, longitude: 90.4, speed: 0 }] });
   const known = {
     truckId: 1,
@@ -36,17 +34,33 @@ it.each([
     daysMileage: null,
     engineOffTime: null,
   };
-  const { unmount } = renderScreen(<GpsActiveMap singleTruckObeject={known} />);
+  renderScreen(<GpsActiveMap singleTruckObeject={known} />);
   await waitFor(() => expect(asked()).toBe(2));
-
-  cover(scene);
-  await act(async () => {
+};
+const arrive = () =>
+  act(async () => {
     AppEventBus.emit('runNextTransition', marker);
     await new Promise((resolve) => setTimeout(resolve, 50));
   });
+
+it.each([
+  ['Notification', 0],
+  ['GpsTrackerEngineLockOrUnlock', 1],
+])('under %s it asks for %d places, and then goes on at once', async (scene, below) => {
+  await follow();
+  cover(scene);
+  await arrive();
   expect(asked()).toBe(2 + below);
   cover();
   if (!below) await waitFor(() => expect(asked()).toBe(3));
-  unmount();
-  listener.remove();
+});
+
+it('goes on when the page of the lock is in front again', async () => {
+  const timers = jest.spyOn(globalThis, 'setInterval');
+  await follow();
+  cover('Notification');
+  await arrive();
+  cover('GpsTrackerEngineLockOrUnlock');
+  act(() => timers.mock.calls.find(([, delay]) => delay === 10_000)?.[0]());
+  await waitFor(() => expect(asked()).toBe(3));
 });

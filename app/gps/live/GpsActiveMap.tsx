@@ -136,6 +136,10 @@ export class GpsActiveMap extends Screen<Props, State> {
       }
       if (this.rests) this.goOn();
     });
+    // The page of the lock may come back to the front without this one.
+    this.every(10_000, () => {
+      if (this.rests) this.goOn();
+    });
     if (!this.source.isDemo) void this.readMapType();
     void this.follow();
   }

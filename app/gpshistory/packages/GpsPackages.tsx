@@ -50,11 +50,13 @@ export class GpsPackages extends Screen<Props, State> {
     void this.catalogue.getPackageDetailsAgainstTruckNo(this.props.selectedTruck?.truck_id);
     void this.catalogue.getAllGpsPackageList();
   }
+  private hasTriedAgain = false;
   responseOfCurrentPackage(currentPackage: GpsActivePackage[]) {
     this.setState({ currentPackage });
     this.after(timeToDraw, this.hideModalLoading);
   }
   responseOfGpsPackageList(gpsPackageList: GpsPackageOffer[]) {
+    this.hasTriedAgain = false;
     this.setState({ gpsPackageList });
     this.after(timeToDraw, this.hideModalLoading);
   }
@@ -64,10 +66,11 @@ export class GpsPackages extends Screen<Props, State> {
     this.load();
   };
   tryAgainAfterErrorOccurence = () => {
-    const wasOffline = this.state.modalNoInternetVisibility;
+    const triesAgain = this.state.modalNoInternetVisibility && !this.hasTriedAgain;
+    this.hasTriedAgain = true;
     this.hideStandardDialogs(() => {
-      if (wasOffline) this.onRefresh();
-      else navigation.pop();
+      if (triesAgain) this.onRefresh();
+      else this.scene.close();
     });
   };
 

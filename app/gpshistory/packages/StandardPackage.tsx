@@ -28,22 +28,29 @@ interface State extends StandardState {
 
 /** What the standard package can do, and the way to buy it. */
 export class StandardPackage extends Screen<Props, State> {
-  state: State = { ...standardDialogs, modalLoadingVisibility: true, standardPackage: [] };
+  state: State = { ...standardDialogs, standardPackage: [] };
   private tracker = new GpsTrackerService(this, 'StandardPackage');
+  private hasTriedAgain = false;
 
   componentDidMount() {
+    // Only what leads on to the purchase needs the catalogue.
+    if (!this.props.hideButton) this.load();
+  }
+  private load() {
+    this.showModalLoading();
     void this.tracker.getAllGpsPackageList();
   }
   responseOfAllGpsPackageList(standardPackage: GpsPackageOffer[]) {
     this.setState({ standardPackage });
     this.hideModalLoading();
   }
-  tryAgainAfterErrorOccurence = () => {
+  /** After a second failure the features can still be read; the button asks again. */
+  tryAgainAfterErrorOccurence = () =>
     this.hideStandardDialogs(() => {
-      this.showModalLoading();
-      void this.tracker.getAllGpsPackageList();
+      if (this.hasTriedAgain) return;
+      this.hasTriedAgain = true;
+      this.load();
     });
-  };
 
   private get fitsDevice() {
     return this.props.selectedTruck?.device_name === 'Concox';
@@ -52,7 +59,10 @@ export class StandardPackage extends Screen<Props, State> {
   onPressPackageButton = () => {
     const { selectedTruck, fromNotification, currentPackage } = this.props;
     const { standardPackage } = this.state;
-    if (!standardPackage.length) return;
+    if (!standardPackage.length) {
+      this.load();
+      return;
+    }
     navigation.push('GpsPackagePurchase', {
       selectedTruck: fromNotification ? undefined : selectedTruck,
       selectedPackage: standardPackage,

@@ -240,6 +240,32 @@ test.each([
   expect(selectedTruck).toEqual('selectedTruck' in params ? params.selectedTruck : undefined);
 });
 
+const failTwice = async () => {
+  const again = i18n('ModalApi_error_tryagain');
+  fireEvent.press(await screen.findByText(again));
+  await waitFor(() => expect(screen.queryByText(again)).toBeNull());
+  fireEvent.press(await screen.findByText(again));
+  await waitFor(() => expect(screen.queryByText(again)).toBeNull());
+};
+
+test('without the catalogue the features can be read, and whoever goes on asks for it', async () => {
+  const catalogue = 'POST qorvanGPS/allActivePackageListOfGpsTrackingService';
+  backend.answer(catalogue, { status: 500 });
+  renderScreen(<StandardPackage fromNotification />);
+  await failTwice();
+  expect(navigation.pop).not.toHaveBeenCalled();
+  backend.answer(catalogue, { body: [year] });
+  await press('Loginpage_Continue');
+  await waitFor(() => expect(backend.sentTo(catalogue)).toHaveLength(3));
+});
+
+test('whoever can not have his trucks leaves the purchase', async () => {
+  backend.answer('POST appApi/allAddedTruckDetails', { status: 500 });
+  renderScreen(<GpsPackagePurchase selectedPackage={[year]} fromNotification />);
+  await failTwice();
+  expect(navigation.pop).toHaveBeenCalledTimes(1);
+});
+
 test('the catalogue hands over the chosen package first', async () => {
   renderScreen(<GpsPackages selectedTruck={trucks[0]} buyPackage={1} />);
   await screen.findByText(i18n('Current_Package'));

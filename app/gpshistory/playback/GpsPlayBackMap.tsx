@@ -17,6 +17,7 @@ import { i18n } from '#/foundation/i18n';
 import { storage } from '#/foundation/storage';
 import { type GpsStopInfo, GpsStopLocationService } from '#/gps/GpsStopLocationService';
 import { type GpsOdometerSample, GpsTrackerService } from '#/gps/GpsTrackerService';
+import { keepTruck } from '#/gps/keepTruck';
 import { type GpsSource, liveSource } from '#/gps/source';
 import type { StopRow } from '#/gps/stops/CardStoppage';
 import { CustomMapView } from './CustomMapView';
@@ -79,18 +80,13 @@ export class GpsPlayBackMap<More = {}> extends Screen<Props & More, State> {
   private stopLocation = new GpsStopLocationService(this, pageName, this.source);
   private map = createRef<CustomMapView>();
   private report = createRef<PlaybackReport>();
-  private truck = globalState.globalSingleTruck;
   private stopList: GpsStopPoint[] = [];
   private doneFetchingPlaybackData = false;
   protected doneFetchingDurationData = false;
 
   componentDidMount() {
     this.onBackKey(this.handleNavIconPress);
-    // A notification may have led to another truck and back.
-    this.onFocus(() => {
-      if (globalState.globalSingleTruck?.imei_id === this.truck?.imei_id) return;
-      globalState.globalSingleTruck = this.truck;
-    });
+    keepTruck(this);
     this.listen('onCustomMapViewLoadedComplete', () =>
       this.after(500, () => this.setState({ isLoading: false })),
     );
