@@ -74,7 +74,7 @@ export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends Acti
     const active = await lists.getAllActiveTripList({ tripType: this.kind }, { silent: true });
     if (!active) return undefined;
     const isThis = ({ request_id }: TripRecord) => String(request_id) === String(item.request_id);
-    if (active.trip_list?.some(isThis)) return null;
+    if (active.some(isThis)) return null;
     const past = await this.trips.getFinishedOrCancelTripDetails(item, { silent: true });
     const { bid_status, booking_status, request_status } = past?.data[0] ?? {};
     return endByState(bid_status || booking_status || request_status);

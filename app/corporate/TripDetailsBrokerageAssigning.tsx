@@ -79,7 +79,7 @@ export class TripDetailsBrokerageAssigning extends TripDetailsBase<{}, typeof ow
     const active = await lists.getAllActiveTripList({ tripType: 'brokerage' }, { silent: true });
     const { request_id } = this.state.item;
     const isThis = (trip: TripRecord) => String(trip.request_id) === String(request_id);
-    const isHis = active && !!active.trip_list?.some(isThis);
+    const isHis = active?.some(isThis);
     if (isHis) this.takenByOwner();
     return isHis;
   };

@@ -221,6 +221,9 @@ describe('a trip under way', () => {
 
   it('is known to be finished though the answer got lost', async () => {
     loseAnswer(finishBidding);
+    // One record among the answers can be empty.
+    const body = { qv_status: 1000, trip_list: [null] };
+    backend.answer('GET saas/mobile/allActiveTripList', { body });
     open(won);
     await finish();
     await press('ModalApi_error_tryagain');

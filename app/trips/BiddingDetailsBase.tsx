@@ -131,6 +131,10 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     if (this.isFromOutside()) this.missing.add('bid');
     else this.change({ loadingForPushNotification: false });
     this.until(this.informBoard);
+    // The page of the same trip can lie over this one, opened by a notification.
+    this.listen('ownBidsChanged', () => {
+      if (!this.isInFront()) void this.loadOwnBids(true);
+    });
     const updateBidData = this.state.updateBidData ?? this.props.bidamount ?? undefined;
     this.change({ item, updateBidData, dirverBanned: Number(item.ban) === 1 } as object, () => {
       this.restoreOffer(item);

@@ -1,6 +1,6 @@
 import { ApiClient, type Parameters } from '#/foundation/api/ApiClient';
 import { accountId } from '#/foundation/owner';
-import type { Id, TripRecord } from '#/foundation/records';
+import type { ApiResult, Id, TripRecord } from '#/foundation/records';
 import {
   type Call,
   hasSucceeded,
@@ -495,18 +495,22 @@ export class TripService extends Service<TripScreen> {
   }
 
   /** Hands the filter back with the trips. */
-  getAllActiveTripList(filter: ActiveTripFilter, { silent = false } = {}) {
-    return this.run({
+  async getAllActiveTripList(
+    filter: ActiveTripFilter,
+    { silent = false } = {},
+  ): Promise<TripRecord[] | undefined> {
+    const tripsIn = ({ trip_list }: ApiResult): TripRecord[] => (trip_list ?? []).filter(isRecord);
+    const answer = await this.run({
       name: 'getAllActiveTripList',
       label: 'All Active Trip List',
       endpoint: 'allActiveTripList',
       payload: filter,
       send: ApiClient.getFunctionSaasWithParameters,
       accept: hasSucceeded,
-      deliver: ({ trip_list }) =>
-        this.ctx.responseOfAllActiveTripList?.((trip_list ?? []).filter(isRecord), filter),
+      deliver: (answer) => this.ctx.responseOfAllActiveTripList?.(tripsIn(answer), filter),
       silent,
     });
+    return answer && tripsIn(answer);
   }
 
   getAllActiveTripFilterData() {

@@ -89,6 +89,17 @@ it('bids with the truck that was chosen and the amounts that were shown, and cha
   expect(backend.sentTo(change)[0]).toMatchObject(bid);
 });
 
+it('shows what was bid on another page of the trip that lies over this one', async () => {
+  open({ item: ownTrip, bidamount: ownBidOnBoard });
+  await ownBid(12600);
+  const changed = { ...ownBidOnBoard, owner_rate: 9450 };
+  backend.answer('POST appApi/getOwnerBids', { body: [changed] });
+  const isInFront = jest.spyOn(navigation, 'isInFront').mockReturnValue(false);
+  AppEventBus.emit('ownBidsChanged');
+  await ownBid(9450);
+  isInFront.mockRestore();
+});
+
 it('asks a company that pays no service charge for the amount as it was typed', async () => {
   open({ item: freeTrip });
   await type('9000');

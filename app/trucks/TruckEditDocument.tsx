@@ -50,7 +50,7 @@ export class TruckEditDocument extends TruckDocumentBase<Props> {
   private sendAndLeave() {
     if (this.truckDocumentImages.length || this.TruckImage) void this.sendPictures();
     this.postToAdminPanel('Vehicle Verification Document Uploaded');
-    returnToTruckList(globalState.globalrefreshedit);
+    returnToTruckList(globalState.globalrefreshedit, undefined, this.scene);
   }
 
   private close_modal_ModalTruckDocumentNotSubmitted = () => {

@@ -237,7 +237,7 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
     const active = await lists.getAllActiveTripList({ tripType: 'vendor' }, { silent: true });
     const { order_id } = this.state.item;
     const isOfOrder = (trip: TripRecord) => String(trip.order_id) === String(order_id);
-    return active && !!active.trip_list?.some(isOfOrder);
+    return active?.some(isOfOrder);
   }
   protected confirmBid() {
     if (!this.takesOrder) {

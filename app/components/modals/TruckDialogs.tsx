@@ -6,7 +6,7 @@ import { Camera, CancelRed, CheckedCircle } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
+import { navigation, ownScene } from '#/foundation/navigation';
 import { Notice, type NoticeProps } from './Notice';
 import { TrucksPicture } from './TrucksPicture';
 
@@ -16,13 +16,18 @@ type Reload = (() => void) | null;
 export const openTruckList = (frommodal?: string) =>
   navigation.push('TruckListAll', { settime: 'true', frommodal });
 
-export const returnToTruckList = (reload?: Reload, frommodal?: string) => {
+/** `scene` is the one to be left, where another may have been opened over it meanwhile. */
+export const returnToTruckList = (
+  reload?: Reload,
+  frommodal?: string,
+  scene = ownScene(undefined),
+) => {
   if (navigation.routes().some(({ name }) => name === 'TruckListAll')) {
-    navigation.popTo('TruckListAll');
+    scene.closeTo('TruckListAll');
     reload?.();
   } else {
     // Whoever began to add a truck elsewhere has no list below.
-    openTruckList(frommodal);
+    scene.push('TruckListAll', { settime: 'true', frommodal });
   }
 };
 
