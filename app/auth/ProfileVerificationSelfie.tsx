@@ -29,11 +29,13 @@ export class ProfileVerificationSelfie extends Screen<{}, State> {
 
   componentDidMount() {
     this.onFocus(this.openCamera);
-    this.listen('onSuccessTakingSelfie', () => this.setState({ isOpen: false, stage: undefined }));
+    this.onBlur(this.closeCamera);
+    this.listen('onSuccessTakingSelfie', this.closeCamera);
   }
 
   private openCamera = () =>
     this.setState(({ round }) => ({ round: round + 1, isOpen: true, stage: undefined }));
+  private closeCamera = () => this.setState({ isOpen: false, stage: undefined });
   private onStage = (stage: CameraStage) => this.setState({ stage });
 
   render() {

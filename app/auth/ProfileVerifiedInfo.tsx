@@ -43,7 +43,7 @@ export class ProfileVerifiedInfo extends Screen<Props, {}> {
 
   private exitPage = () => {
     globalState.globalProfileVerifiedModalShow = true;
-    navigation.reset('ScreenRoute');
+    navigation.replace('ScreenRoute');
   };
   private finishVerification = () => {
     FB_EVENT('Successfully completing NID Verification');

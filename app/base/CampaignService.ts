@@ -84,7 +84,9 @@ export class CampaignService extends Service<CampaignScreen> {
       deliver: async ({ campaign }) => {
         const isPage = campaign?.app_type === 'owner app' && campaign.link_type === 'in app';
         // Else the page would open over the sign-in.
-        if (isPage && (await isSignedIn())) redirectToPage(String(campaign.app_page_en));
+        if (isPage && (await isSignedIn())) {
+          redirectToPage(String(campaign.app_page_en), { fromNotification: true });
+        }
       },
       silent: true,
     });

@@ -57,3 +57,15 @@ test('a notification that only leads Home takes nothing away', () => {
   madeUp.push('ScreenRoute', { fromNotification: true });
   expect(names()).toEqual(['ScreenRoute', 'List', 'Form', 'Notification']);
 });
+
+test.each(['replace', 'popTo'] as const)(
+  'the way Home (%s) from what a notification has opened ends where it began',
+  (way) => {
+    cover();
+    madeUp.push('Next');
+    madeUp[way]('ScreenRoute');
+    expect(names()).toEqual(['ScreenRoute', 'List', 'Form']);
+    madeUp[way]('ScreenRoute');
+    expect(names()).toEqual(['ScreenRoute']);
+  },
+);

@@ -132,10 +132,13 @@ const open = (asked: Way, key: string, params?: SceneParameters, own?: string): 
     replace: routes[place].isVisit,
     reset: false,
   }[asked];
-  if (isVisit && name === home && place > 0) {
-    // What he was doing is still there, and may hold what he has typed.
-    if (asked === 'replace') close(place);
-    return;
+  if (name === home && place > 0) {
+    if (isVisit && asked === 'push') return;
+    const begin = nearest(home, place);
+    if (asked === 'replace' && routes[begin + 1].isVisit) {
+      close(place, begin);
+      return;
+    }
   }
   if (way === 'reset') drawer.open = false;
   const below = { push: routes.slice(0, place + 1), replace: routes.slice(0, place), reset: [] }[
@@ -153,8 +156,17 @@ const close = (place: number, to = place - 1, news?: SceneParameters) => {
   setRoutes([...routes.slice(0, to), told(routes[to], news), ...routes.slice(place + 1)]);
 };
 
+/**
+ * The scene of this key that a way back leads to. The way Home ends where a notification has led the owner
+ * away: what he was doing is still there, and may hold what he has typed.
+ */
 const nearest = (key: string, below: number) =>
-  routes.slice(0, below).findLastIndex(({ name }) => name === nameOf(key));
+  routes
+    .slice(0, below)
+    .findLastIndex(
+      ({ name }, place) =>
+        name === nameOf(key) || (nameOf(key) === home && routes[place + 1]?.isVisit),
+    );
 
 const refresh = (place: number, params: SceneParameters) => {
   const route = routes[place];

@@ -34,9 +34,15 @@ export abstract class PerformanceLoader<
     this.hideModalLoading();
   }
 
-  tryAgainAfterErrorOccurence = () => {
-    this.hideStandardDialogs(this.showModalLoading);
-    this.load();
-  };
+  private hasTriedAgain = false;
+  /** All is asked for once more; whoever still has nothing to read then leaves. */
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(() => {
+      if (!this.hasTriedAgain) {
+        this.hasTriedAgain = true;
+        this.showModalLoading();
+        this.load();
+      } else if (!this.state.tripPerformanceAndBreakdownData) this.scene.close();
+    });
   protected abstract load(): void;
 }

@@ -81,12 +81,12 @@ export class ServicePointList extends Screen<{}, State> {
   };
 
   componentDidMount() {
-    void this.show(all, true);
+    void this.show(all);
   }
 
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
-  private async show({ servicePointId, servicePointName }: Chip, isFirst = false) {
+  private async show({ servicePointId, servicePointName }: Chip) {
     try {
       const points = await load(servicePointId || undefined);
       if (this.closed) return;
@@ -99,7 +99,7 @@ export class ServicePointList extends Screen<{}, State> {
         filter: servicePointId ? (points[0]?.name_bng ?? servicePointName) : undefined,
         showFilter: false,
       });
-      if (isFirst) this.setState({ chips });
+      if (!servicePointId) this.setState({ chips });
       this.hideModalLoading();
     } catch (error) {
       this.checkErrorNetOrApi(error);

@@ -192,7 +192,7 @@ it('offers no second trip for right now', async () => {
 it('asks who may take no trips to prove himself first', async () => {
   backend.signIn('01700000003');
   await tap('request', '89000');
-  expect(jest.mocked(navigation.push).mock.calls).toEqual([['ProfileVerification']]);
+  expect(jest.mocked(navigation.push).mock.calls).toEqual([['ProfileVerification', opened]]);
 });
 
 it('passes data pushes on to the lists', () => {

@@ -12,21 +12,24 @@ import { type TripKind, TripOpener } from './tripOpener';
 
 type Route = (id: string, screen: ServiceScreen, payload: PushNotificationPayload) => void;
 
+/** The page leaves only itself: below it lies whatever the owner was doing. */
+const visit = (...[scene, parameters]: Opening) =>
+  navigation.push(...([scene, { ...parameters, fromNotification: true }] as Opening));
 const open =
   (to: (id: string) => Opening): Route =>
   (id) =>
-    navigation.push(...to(id));
+    visit(...to(id));
 /** A scene that is in front already is built anew instead of a second time. */
 const openOnce =
   (...to: Opening): Route =>
   () => {
     const [scene, parameters] = to;
     if (navigation.currentScene() === scene) {
-      navigation.refresh({ ...parameters, key: Math.random() });
-    } else navigation.push(...to);
+      navigation.refresh({ ...parameters, fromNotification: true, key: Math.random() });
+    } else visit(...to);
   };
 const activeTrip = (idName: string, brokerageTrip: boolean) =>
-  open((id) => ['HomeActiveTrips', { [idName]: id, fromNotification: true, brokerageTrip }]);
+  open((id) => ['HomeActiveTrips', { [idName]: id, brokerageTrip }]);
 
 const trip =
   (kind: TripKind, type?: string): Route =>
@@ -58,9 +61,9 @@ const post =
   (id, screen) =>
     void openSalePost(id, screen, 'Home', isFromLandingPage, !isFromLandingPage);
 
-const packages = open(() => ['StandardPackage', { fromNotification: true, renew: false }]);
+const packages = open(() => ['StandardPackage', { renew: false }]);
 const transportPayments = openOnce('PaymentHistoryQvTransport');
-const ownPosts = openOnce('MyPostList', { fromNotification: true });
+const ownPosts = openOnce('MyPostList');
 const tripHistory = open(() => ['TripListHistoryDashboard']);
 const tracker = openOnce('GpsTrackerLandingPage', { fromNotification: true });
 const tripsOfCompany = open((id) => [
@@ -75,7 +78,6 @@ const sharedTrucks: Route = (ids, ...more) => {
     .split(',')
     .some((id) => Number.parseInt(id, 10) === 0);
   const openPage = openOnce('GpsTrackerLandingPage', {
-    fromNotification: true,
     redirectToPageName: 'shared',
     initialPageForSharedTab: hasOwn ? 0 : 1,
   });
@@ -154,7 +156,7 @@ const routes = new Map<string | undefined, Route>(
 
     package_purchase: packages,
     package_renewal: packages,
-    device_purchase: open(() => ['ScreenRoute', { fromNotification: true }]),
+    device_purchase: open(() => ['ScreenRoute']),
     gps_engine_lock: tracker,
     gps_engine_unlock: tracker,
     'GPS Access Share': sharedTrucks,

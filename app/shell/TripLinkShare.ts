@@ -26,7 +26,11 @@ const openTripTaken = (parameters: object) => {
   const scene = 'TripDetailsAssigningTripTaken';
   const front = navigation.routes().at(-1);
   const isAgain = front?.name === scene && front.params?.from === page;
-  navigation[isAgain ? 'replace' : 'push'](scene, { from: page, ...parameters });
+  navigation[isAgain ? 'replace' : 'push'](scene, {
+    from: page,
+    fromNotification: true,
+    ...parameters,
+  });
 };
 const openNotForYou = (parameters?: object) =>
   openTripTaken({ subTitle: i18n('this_Trip_Is_Not_For_You'), showFooter: false, ...parameters });

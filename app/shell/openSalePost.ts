@@ -9,6 +9,7 @@ const show = (post: any, isFromLandingPage?: boolean, isFromMyPost?: boolean) =>
       postDetails: post,
       isFromLandingPage,
       isFromMyPost,
+      fromNotification: true,
     });
   } else {
     navigation.push('TruckBuySellDashboard', { fromNotification: true });

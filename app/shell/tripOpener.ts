@@ -269,7 +269,7 @@ export class TripOpener extends Service {
 
   private show({ show, isRequest }: Kind, trip: TripRecord, byLink?: boolean) {
     const barred = isRequest && !byLink && isTripBannedForProfileVerification();
-    if (barred) navigation.push('ProfileVerification');
+    if (barred) navigation.push('ProfileVerification', { fromNotification: true });
     else show(trip);
   }
 }

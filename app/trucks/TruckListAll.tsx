@@ -121,7 +121,7 @@ export class TruckListAll extends Screen<Props, State> {
   menuBackPress = () => {
     const isHomeBelow = navigation.routes().some(({ name }) => name === 'ScreenRoute');
     if (isHomeBelow && this.props.frommodal !== 'true') navigation.popTo('ScreenRoute');
-    else navigation.reset('ScreenRoute');
+    else navigation.replace('ScreenRoute');
   };
 
   private addTruck = () => {

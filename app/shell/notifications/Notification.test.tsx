@@ -126,3 +126,19 @@ it('clears the list for good', async () => {
   await screen.findByText(i18n('Notificationspage_no_notification'));
   expect(await storage.get('lastCreatedon')).toBe('2026-01-01 10:00:09');
 });
+
+it('can be read without internet', async () => {
+  const kept = { createdOn: '2026-01-01 10:00:00', titleBangla: 'Kept', intent: 'truck/1' };
+  await storage.set('notifications', [kept]);
+  backend.setOnline(false);
+  renderScreen(<Notification />);
+  await screen.findByText('Kept');
+  const again = i18n('ModalApi_error_tryagain');
+  for (let times = 0; times < 2; times += 1) {
+    fireEvent.press(await screen.findByText(again));
+    await waitFor(() => expect(screen.queryByText(again)).toBeNull());
+  }
+  await new Promise((done) => setTimeout(done, 50));
+  expect(screen.queryByText(again)).toBeNull();
+  expect(navigation.pop).not.toHaveBeenCalled();
+});

@@ -66,6 +66,8 @@ export class Notification extends Screen<{}, State> {
     } catch (error) {
       report('fail', { createdOn, error: (error as Error).message });
       this.checkErrorNetOrApi(error);
+      const kept = await NotificationStore.markSeen().catch(() => []);
+      if (kept.length) this.show(kept);
     }
   };
 
@@ -75,11 +77,18 @@ export class Notification extends Screen<{}, State> {
     if (!this.closed) this.setState({ isFetching: false });
   };
 
+  private hasTriedAgain = false;
+  /** Without internet he can read what the phone keeps, and go back. */
   tryAgainAfterErrorOccurence = () => {
     const offline = this.state.modalNoInternetVisibility;
-    this.hideStandardDialogs(() =>
-      offline ? this.scene.refresh({ key: Math.random() }) : this.scene.close(),
-    );
+    this.hideStandardDialogs(() => {
+      if (!offline) this.scene.close();
+      else if (!this.hasTriedAgain) {
+        this.hasTriedAgain = true;
+        this.showModalLoading();
+        void this.getNotificationsFromApi();
+      }
+    });
   };
 
   onPressNotificationCard = async (record: InAppNotificationRecord) => {
