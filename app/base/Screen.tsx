@@ -138,6 +138,17 @@ export abstract class Screen<
     this.hideStandardDialogs(() => this.scene.close());
   };
 
+  private triedAgainAt = 0;
+  /**
+   * For screens whose "try again" loads once more. Who fails twice in a row gets a way out, or the dialog
+   * would come back for ever.
+   */
+  protected tryOnceMore(load: () => unknown, giveUp: () => unknown = () => this.scene.close()) {
+    const isSecond = Date.now() - this.triedAgainAt < 2 * 60_000;
+    this.triedAgainAt = isSecond ? 0 : Date.now();
+    this.hideStandardDialogs(() => void (isSecond ? giveUp() : load()));
+  }
+
   menuBackPress = () => this.scene.close();
 
   private everSet = new Set<PropertyKey>();

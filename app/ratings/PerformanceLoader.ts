@@ -34,15 +34,16 @@ export abstract class PerformanceLoader<
     this.hideModalLoading();
   }
 
-  private hasTriedAgain = false;
   /** All is asked for once more; whoever still has nothing to read then leaves. */
   tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => {
-      if (!this.hasTriedAgain) {
-        this.hasTriedAgain = true;
+    this.tryOnceMore(
+      () => {
         this.showModalLoading();
         this.load();
-      } else if (!this.state.tripPerformanceAndBreakdownData) this.scene.close();
-    });
+      },
+      () => {
+        if (!this.state.tripPerformanceAndBreakdownData) this.scene.close();
+      },
+    );
   protected abstract load(): void;
 }

@@ -237,7 +237,8 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
   }
 
   /** What was picked stays, and what has arrived by now is among what is loaded. */
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(this.load);
+  /** After a second failure he stays with the pictures that he has chosen. */
+  tryAgainAfterErrorOccurence = () => this.tryOnceMore(this.load, () => {});
 
   render() {
     const { truckDocumentImages: documents, TruckImage: photo } = this;

@@ -144,16 +144,17 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
     this.after(250, () => showToast(i18n(text)));
   }
 
-  tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => {
-      const { sent } = this;
-      this.sent = undefined;
-      if (sent) this.open(sent);
-      else {
+  tryAgainAfterErrorOccurence = () => {
+    const { sent } = this;
+    this.sent = undefined;
+    if (sent) this.hideStandardDialogs(() => this.open(sent));
+    else {
+      this.tryOnceMore(() => {
         this.showModalLoading();
         this.loadBoth();
-      }
-    });
+      });
+    }
+  };
 
   // Drawing
 

@@ -111,9 +111,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
     this.onFocus(() => void this.owner.getOwnerTruckList());
     this.listen('trucksLoaded', (trucks) => this.responseOfOwnerTruckList(trucks));
   }
-  private hasTriedAgain = false;
   responseOfOwnerTruckList(trucks: OwnerTruckRecord[]) {
-    this.hasTriedAgain = false;
     const fits = ({ device_name }: OwnerTruckRecord) =>
       this.props.packageType !== 'standard' || device_name === 'Concox';
     this.setState(({ selectedTruckList }) => ({
@@ -129,12 +127,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
 
   /** The trucks are asked for once more; whoever can't have them leaves. */
   tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => {
-      if (this.hasTriedAgain) {
-        this.scene.close();
-        return;
-      }
-      this.hasTriedAgain = true;
+    this.tryOnceMore(() => {
       this.showModalLoading();
       void this.owner.getOwnerTruckList();
     });

@@ -30,7 +30,6 @@ interface State extends StandardState {
 export class StandardPackage extends Screen<Props, State> {
   state: State = { ...standardDialogs, standardPackage: [] };
   private tracker = new GpsTrackerService(this, 'StandardPackage');
-  private hasTriedAgain = false;
 
   componentDidMount() {
     // Only what leads on to the purchase needs the catalogue.
@@ -46,11 +45,10 @@ export class StandardPackage extends Screen<Props, State> {
   }
   /** After a second failure the features can still be read; the button asks again. */
   tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => {
-      if (this.hasTriedAgain) return;
-      this.hasTriedAgain = true;
-      this.load();
-    });
+    this.tryOnceMore(
+      () => this.load(),
+      () => {},
+    );
 
   private get fitsDevice() {
     return this.props.selectedTruck?.device_name === 'Concox';
