@@ -83,7 +83,7 @@ export class Balance_Payment extends DuePaymentBase {
   tryAgainAfterErrorOccurence = () => {
     const wasOffline = this.state.modalNoInternetVisibility;
     this.hideStandardDialogs(() => {
-      if (wasOffline) navigation.reset('ScreenRoute');
+      if (wasOffline) this.scene.replace('ScreenRoute');
       else navigation.pop();
     });
   };

@@ -126,9 +126,9 @@ it('comes to the end of an older ledger in which something is booked meanwhile',
 });
 
 it.each([
-  [{ fromPage: 'PaymentPortal' }, 'reset'],
+  [{ fromPage: 'PaymentPortal' }, 'replace'],
   [{}, 'pop'],
-] as const)('opened with %j the way back is a %s, also from a failure', async (parameters, way) => {
+] as const)('opened with %j the way back is %s, also from a failure', async (parameters, way) => {
   backend.answer(history, { body: {} });
   backend.signIn();
   renderScreen(<PaymentHistoryQv {...parameters} />);

@@ -43,7 +43,7 @@ export class PaymentHistoryQv extends PaymentHistoryBase<
   }
 
   private backPressEventHandler = () => {
-    if (this.props.fromPage === 'PaymentPortal') navigation.reset('ScreenRoute');
+    if (this.props.fromPage === 'PaymentPortal') this.scene.replace('ScreenRoute');
     else navigation.pop();
   };
   menuBackPress = this.backPressEventHandler;

@@ -105,7 +105,7 @@ export class DisbursementPinVerification extends Screen<{}, State> {
               onClose={this.hidePinLocked}
               onNotNow={() => {
                 this.hidePinLocked();
-                navigation.reset('ScreenRoute');
+                this.scene.replace('ScreenRoute');
               }}
             />
             <ModalBottomSheetConfirmationWithIcon

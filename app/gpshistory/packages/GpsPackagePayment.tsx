@@ -110,7 +110,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
       this.state.bought?.trucks.some(({ id }) => id === String(truck_id));
     const item = this.state.item.filter((truck) => !isPaid(truck));
     if (item.length) this.setState({ cancelled: false, item });
-    else this.setState({ cancelled: false }, () => navigation.reset('ScreenRoute'));
+    else this.setState({ cancelled: false }, () => this.scene.replace('ScreenRoute'));
   };
 
   private async isUnpaid() {

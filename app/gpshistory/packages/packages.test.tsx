@@ -137,7 +137,7 @@ describe('GpsPackagePayment', () => {
     await confirmPaid(openedWith('SslCommercePanel').movement);
     rerender(page({ status: 'success', time: 0.2 }));
     fireEvent.press(await screen.findByText(i18n('ModalBiddingTripNotavailable_Alright')));
-    expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute');
+    expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute');
   });
 
   it('does not charge again for a payment whose end nobody saw', async () => {
@@ -178,7 +178,7 @@ describe('GpsPackagePayment', () => {
 
     const left = item.filter((truck) => !trucks.slice(0, 2).includes(truck));
     if (left.length) await screen.findByText('৳ 2000');
-    else await waitFor(() => expect(navigation.reset).toHaveBeenCalledWith('ScreenRoute'));
+    else await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute'));
     second.unmount();
     renderScreen(left.length ? page({ item: left }) : bill);
     await pay();

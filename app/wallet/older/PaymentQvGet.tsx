@@ -28,11 +28,11 @@ export class PaymentQvGet extends PayableLedgerBase<{ fromPage?: string }> {
     super.componentDidMount();
     // The router has gone back already, but what led here is not worth going back to.
     this.onBackKey(() => {
-      if (this.isFromPortal()) navigation.reset('ScreenRoute');
+      if (this.isFromPortal()) this.scene.replace('ScreenRoute');
     });
   }
   menuBackPress = () => {
-    if (this.isFromPortal()) navigation.reset('ScreenRoute');
+    if (this.isFromPortal()) this.scene.replace('ScreenRoute');
     else navigation.pop();
   };
 
