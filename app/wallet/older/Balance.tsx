@@ -31,12 +31,10 @@ abstract class BalanceScreen<State = {}> extends Screen<{}, StandardState & Stat
 
   /** Without internet the page is worth another try; what the back end refuses, it refuses again. */
   tryAgainAfterErrorOccurence = () => {
-    const wasOffline = this.state.modalNoInternetVisibility;
-    this.hideStandardDialogs(() => {
-      if (wasOffline) navigation.refresh({ key: Math.random() });
-      else navigation.pop();
-    });
+    if (this.state.modalNoInternetVisibility) this.tryOnceMore(() => this.load());
+    else this.hideStandardDialogs(() => this.scene.close());
   };
+  protected abstract load(): void;
 }
 
 /** What the owner owes or has, in the oldest form. */
@@ -45,6 +43,9 @@ export class Balance extends BalanceScreen {
 
   componentDidMount() {
     FB_EVENT('Entered_Balance_Page');
+    this.load();
+  }
+  protected load() {
     void this.payments.ownerAllInfo();
   }
   responseOfOwnerAllInfo() {
@@ -151,6 +152,10 @@ export class Balance_Previous_Transaction extends BalanceScreen<TransactionsStat
 
   componentDidMount() {
     FB_EVENT('Previous_Payment_History');
+    this.load();
+  }
+  protected load() {
+    this.showModalLoading();
     void this.payments.getAllPaymentDetails();
   }
   responseOfAllPaymentDetails(transactions: PaymentDetailItem[]) {
