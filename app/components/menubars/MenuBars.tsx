@@ -190,7 +190,7 @@ export const MenuBarWithProgressBar = ({
 const styles = StyleSheet.create({
   titleAtEdge: { paddingStart: 16 },
   titles: { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-start' },
-  title: { color: Settings.colorWhite },
+  title: { color: Settings.colorWhite, paddingVertical: 6 },
   optionalTitle: { marginStart: 5, color: Settings.colorWhiteOpacity50 },
   selector: {
     minWidth: '50%',
