@@ -127,8 +127,11 @@ describe('the marketplace', () => {
     await scrollTo(1000);
     await scrollTo(9000);
     expect(windows()).toEqual([10, 20, 40, 60, 60]);
+    expect(screen.queryByLabelText(i18n('Wait_For_Sometime'))).toBeNull();
+    backend.answer(page, () => new Promise<Response>(() => {}));
     await press(i18n('ModalApi_error_tryagain'));
     expect(windows()).toEqual([10, 20, 40, 60, 60, 60]);
+    expect(screen.getByLabelText(i18n('Wait_For_Sometime'))).toBeOnTheScreen();
     expect(navigation.pop).not.toHaveBeenCalled();
   });
 

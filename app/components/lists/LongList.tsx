@@ -311,7 +311,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
           ))}
           <View style={{ height: places.topOf(keys.length) - places.topOf(last + 1) }} />
           {this.props.rows ? !rows.length && this.props.empty : <Wait />}
-          {this.props.footer ?? (this.props.isLoadMore && <Wait atEnd />)}
+          {this.props.footer || (this.props.isLoadMore && <Wait atEnd />)}
         </ScrollView>
         {!!newAbove && places.unseen.size > 0 && (
           <PressArea onPress={this.goToTop} hitSlop={8} style={styles.newAbove}>
@@ -347,5 +347,6 @@ const styles = StyleSheet.create({
   newAboveText: { color: Settings.colorWhite, fontWeight: 'bold' },
   content: { flexGrow: 1, paddingBottom: 12 },
   wait: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  more: { minHeight: 40, alignItems: 'center', justifyContent: 'center' },
+  // as high as the row that offers another try
+  more: { minHeight: 48, alignItems: 'center', justifyContent: 'center' },
 });
