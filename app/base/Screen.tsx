@@ -138,15 +138,16 @@ export abstract class Screen<
     this.hideStandardDialogs(() => this.scene.close());
   };
 
-  private triedAgainAt = 0;
+  /** What has loaded after all may be tried again the next time that it fails. */
+  protected isSecondTry = false;
   /**
    * For screens whose "try again" loads once more. Who fails twice in a row gets a way out, or the dialog
    * would come back for ever.
    */
   protected tryOnceMore(load: () => unknown, giveUp: () => unknown = () => this.scene.close()) {
-    const isSecond = Date.now() - this.triedAgainAt < 2 * 60_000;
-    this.triedAgainAt = isSecond ? 0 : Date.now();
-    this.hideStandardDialogs(() => void (isSecond ? giveUp() : load()));
+    const hasFailedTwice = this.isSecondTry;
+    this.isSecondTry = !hasFailedTwice;
+    this.hideStandardDialogs(() => void (hasFailedTwice ? giveUp() : load()));
   }
 
   menuBackPress = () => this.scene.close();

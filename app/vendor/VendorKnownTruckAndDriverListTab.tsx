@@ -149,10 +149,11 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
     this.sent = undefined;
     if (sent) this.hideStandardDialogs(() => this.open(sent));
     else {
-      this.tryOnceMore(() => {
+      const load = () => {
         this.showModalLoading();
         this.loadBoth();
-      });
+      };
+      this.tryOnceMore(load, () => {});
     }
   };
 

@@ -90,7 +90,6 @@ export class GpsAlertSettings extends Screen<Props, State> {
     imeiID: this.props.imeiID,
     truckID: globalState.globalSingleTruck?.truck_id,
   };
-  private hasTriedAgain = false;
   private isBasic = globalState.globalSingleTruck?.packageData?.package_type === 'basic';
 
   componentDidMount() {
@@ -110,7 +109,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
 
   private gpsGetAlert = () => void this.service.getAlertStatus(this.truck);
   responseOfAlertStatus(status?: GpsAlertStatus) {
-    this.hasTriedAgain = false;
+    this.isSecondTry = false;
     this.hideModalLoading();
     if (!status) return;
     this.setState({
@@ -121,13 +120,7 @@ export class GpsAlertSettings extends Screen<Props, State> {
     });
   }
   tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => {
-      // Otherwise the dialog would hold the owner for as long as nothing answers.
-      if (this.hasTriedAgain) {
-        this.scene.close();
-        return;
-      }
-      this.hasTriedAgain = true;
+    this.tryOnceMore(() => {
       this.showModalLoading();
       this.gpsGetAlert();
     });

@@ -112,6 +112,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
     this.listen('trucksLoaded', (trucks) => this.responseOfOwnerTruckList(trucks));
   }
   responseOfOwnerTruckList(trucks: OwnerTruckRecord[]) {
+    this.isSecondTry = false;
     const fits = ({ device_name }: OwnerTruckRecord) =>
       this.props.packageType !== 'standard' || device_name === 'Concox';
     this.setState(({ selectedTruckList }) => ({

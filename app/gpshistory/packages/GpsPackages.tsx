@@ -50,13 +50,12 @@ export class GpsPackages extends Screen<Props, State> {
     void this.catalogue.getPackageDetailsAgainstTruckNo(this.props.selectedTruck?.truck_id);
     void this.catalogue.getAllGpsPackageList();
   }
-  private hasTriedAgain = false;
   responseOfCurrentPackage(currentPackage: GpsActivePackage[]) {
     this.setState({ currentPackage });
     this.after(timeToDraw, this.hideModalLoading);
   }
   responseOfGpsPackageList(gpsPackageList: GpsPackageOffer[]) {
-    this.hasTriedAgain = false;
+    this.isSecondTry = false;
     this.setState({ gpsPackageList });
     this.after(timeToDraw, this.hideModalLoading);
   }
@@ -66,12 +65,8 @@ export class GpsPackages extends Screen<Props, State> {
     this.load();
   };
   tryAgainAfterErrorOccurence = () => {
-    const triesAgain = this.state.modalNoInternetVisibility && !this.hasTriedAgain;
-    this.hasTriedAgain = true;
-    this.hideStandardDialogs(() => {
-      if (triesAgain) this.onRefresh();
-      else this.scene.close();
-    });
+    if (this.state.modalNoInternetVisibility) this.tryOnceMore(this.onRefresh);
+    else this.hideStandardDialogs(() => this.scene.close());
   };
 
   onPressPackageRenew(offer: GpsPackageOffer) {

@@ -111,16 +111,11 @@ export class GpsPlayBackMap<More = {}> extends Screen<Props & More, State> {
   };
 
   checkErrorNetOrApi = (error?: unknown) => void checkErrorNetOrApi(this, error, trackerFields);
-  private hasTriedAgain = false;
   /** The day is asked for once more; whoever can't have it leaves. */
   tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => {
-      if (this.hasTriedAgain) this.scene.close();
-      else {
-        this.hasTriedAgain = true;
-        this.setState({ isLoading: true });
-        this.getGPSStopLocationList(this.state.selectedDate);
-      }
+    this.tryOnceMore(() => {
+      this.setState({ isLoading: true });
+      this.getGPSStopLocationList(this.state.selectedDate);
     });
 
   private getGPSStopLocationList(day: Date) {
@@ -162,7 +157,7 @@ export class GpsPlayBackMap<More = {}> extends Screen<Props & More, State> {
   /** The later of the two answers has the day drawn. */
   private onNativeMapviewReadyAfterApiCall = () => {
     if (this.doneFetchingPlaybackData && this.doneFetchingDurationData) {
-      this.hasTriedAgain = false;
+      this.isSecondTry = false;
       void this.map.current?.onReadyView();
     }
   };

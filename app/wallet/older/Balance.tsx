@@ -49,6 +49,7 @@ export class Balance extends BalanceScreen {
     void this.payments.ownerAllInfo();
   }
   responseOfOwnerAllInfo() {
+    this.isSecondTry = false;
     this.forceUpdate();
   }
 
@@ -159,6 +160,7 @@ export class Balance_Previous_Transaction extends BalanceScreen<TransactionsStat
     void this.payments.getAllPaymentDetails();
   }
   responseOfAllPaymentDetails(transactions: PaymentDetailItem[]) {
+    this.isSecondTry = false;
     const lists: TransactionsState['lists'] = { all: [], credit: [], debit: [] };
     for (const item of transactions) {
       const direction = directionOf(item);
