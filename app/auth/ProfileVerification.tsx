@@ -54,7 +54,6 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
   componentDidMount() {
     void this.verification.getVerificationStatus(ownerId());
     if (!currentOwner()) void this.users.getUserInfo();
-    this.onBackKey(this.menuBackPress);
     // Whoever waits longer may at least go back.
     this.after(longestWait, this.hideModalLoading);
   }

@@ -12,7 +12,7 @@ import { ownerId } from '#/foundation/owner';
 import { cleanUpImages } from '#/foundation/platformHelpers';
 import { profileVerificationSelfiePreviewStyle as styles } from './ProfileStyles';
 import type { NidVerificationRequest } from './ProfileVerificationService';
-import { backToGuidelines, DarkPage } from './VerificationPage';
+import { DarkPage } from './VerificationPage';
 
 interface Props {
   /** the path of the picture */
@@ -34,7 +34,6 @@ export class ProfileVerificationSelfiePreview extends Screen<Props, State> {
   private isSent = false;
 
   componentDidMount() {
-    this.onBackKey(backToGuidelines);
     this.until(() => {
       if (!this.isSent) void cleanUpImages([this.selfieUri]);
     });

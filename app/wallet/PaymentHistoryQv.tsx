@@ -29,7 +29,6 @@ export class PaymentHistoryQv extends PaymentHistoryBase<
   protected balances = new BalanceService(this, 'PaymentHistoryQv');
 
   componentDidMount() {
-    this.onBackKey(this.backPressEventHandler);
     this.load();
   }
   protected loadBalance() {

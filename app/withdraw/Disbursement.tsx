@@ -15,7 +15,6 @@ import type { ApiResult } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { DisbursementService, type SelectedDisburseAccount } from './DisbursementService';
 import { HoldBar } from './HoldBar';
-import { keepWithdrawal } from './keepWithdrawal';
 import { SelectedMethod } from './SelectedMethod';
 import { Headline, WithdrawalPage } from './WithdrawalPage';
 
@@ -40,7 +39,6 @@ export class Disbursement extends Screen<Props, State> {
   private endFilling?: () => void;
 
   componentDidMount() {
-    keepWithdrawal(this);
     this.onBlur(this.onPressOutWithdraw);
   }
 

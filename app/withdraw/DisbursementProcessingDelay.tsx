@@ -23,7 +23,6 @@ export class DisbursementProcessingDelay extends Screen<{}, StandardState> {
 
   componentDidMount() {
     this.listen('onApiError', this.checkErrorNetOrApi);
-    // The router has gone back one page already.
     this.onBackKey(this.onPressOk);
     leadOnFrom(this);
   }

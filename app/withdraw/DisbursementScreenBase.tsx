@@ -13,7 +13,6 @@ import {
   accountInputState,
   DisbursementAccountInputBase,
 } from './DisbursementAccountInputBase';
-import { keepWithdrawal } from './keepWithdrawal';
 import { Warning } from './Warning';
 
 export interface DisbursementState extends AccountInputState {
@@ -37,11 +36,6 @@ export abstract class DisbursementScreenBase<
 > {
   protected abstract redirectToNextPage(): void;
 
-  private keepChoice = () => {};
-  componentDidMount() {
-    this.keepChoice = keepWithdrawal(this);
-  }
-
   private onCheckToSaveAccount = () => {
     const isChecked = !this.state.isCheckedToSaveAccount;
     FB_EVENT(
@@ -63,7 +57,6 @@ export abstract class DisbursementScreenBase<
   protected goOnWithTypedAccount() {
     const { accountNo, accountName, isCheckedToSaveAccount } = this.state;
     globalState.globalSelectedDisburseAccount = { accountNo, accountName };
-    this.keepChoice();
     if (isCheckedToSaveAccount) void this.addAccount(globalState.globalSelectedDisburseMethod);
     else this.redirectToNextPage();
   }

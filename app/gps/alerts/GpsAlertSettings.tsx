@@ -32,7 +32,6 @@ import { callCustomerCare } from '#/foundation/platformHelpers';
 import type { Id } from '#/foundation/records';
 import { DemoFeatureNotice } from '../DemoFeatureNotice';
 import { type GpsAlertName, type GpsAlertStatus, GpsSettingsService } from '../GpsSettingsService';
-import { keepTruck } from '../keepTruck';
 import { type GpsSource, liveSource } from '../source';
 import { emergencyNumbers } from './emergencyNumbers';
 
@@ -93,7 +92,6 @@ export class GpsAlertSettings extends Screen<Props, State> {
   private isBasic = globalState.globalSingleTruck?.packageData?.package_type === 'basic';
 
   componentDidMount() {
-    keepTruck(this);
     this.gpsGetAlert();
     if (!this.source.isDemo && this.props.imeiID) {
       void emergencyNumbers.of(this.props.imeiID).then((emergencyNumber) => {

@@ -9,7 +9,6 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { keepTruck } from '../keepTruck';
 import { SosContactService } from './SosContactService';
 
 interface Props {
@@ -34,10 +33,6 @@ export class SOSNumber extends Screen<Props, State> {
   };
   private service = new SosContactService(this, 'Sos');
   private field = createRef<TextInputInstance>();
-
-  componentDidMount() {
-    keepTruck(this);
-  }
 
   onChangeText = (text: string) => {
     const mobileNumber = text.replace(/\D/g, '');

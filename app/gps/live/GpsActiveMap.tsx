@@ -25,7 +25,6 @@ import { H6 } from '#/components/typography/Typography';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { composedEventKey, FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { globalState } from '#/foundation/globalState';
 import { goNativeMap } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -127,13 +126,7 @@ export class GpsActiveMap extends Screen<Props, State> {
     });
     this.until(() => this.followed.close());
     this.onBackOnline(() => this.followed.goOnIfLost());
-    // A notification may have led to another truck and back.
     this.onFocus(() => {
-      const { truckId } = this.state.truck;
-      if (String(globalState.globalSingleTruck?.truck_id) !== String(truckId)) {
-        this.trucks.getSingleTruck(truckId);
-        this.forceUpdate();
-      }
       if (this.rests) this.goOn();
     });
     // The page of the lock may come back to the front without this one.

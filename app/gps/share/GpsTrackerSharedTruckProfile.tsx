@@ -21,7 +21,6 @@ import { getNumbersFromString } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { GpsTruckService } from '../GpsTruckService';
-import { keepTruck } from '../keepTruck';
 import type { GpsSharedPerson } from '../records';
 import { RemoveShareDialog } from './RemoveShareDialog';
 import { SharedPersonCard } from './SharedPersonCard';
@@ -58,7 +57,6 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
   private removed?: Id;
 
   componentDidMount() {
-    keepTruck(this);
     this.load();
     this.listen('truckShareListUpdate', this.load);
   }

@@ -17,7 +17,6 @@ import { i18n } from '#/foundation/i18n';
 import { storage } from '#/foundation/storage';
 import { type GpsStopInfo, GpsStopLocationService } from '#/gps/GpsStopLocationService';
 import { type GpsOdometerSample, GpsTrackerService } from '#/gps/GpsTrackerService';
-import { keepTruck } from '#/gps/keepTruck';
 import { type GpsSource, liveSource } from '#/gps/source';
 import type { StopRow } from '#/gps/stops/CardStoppage';
 import { CustomMapView } from './CustomMapView';
@@ -85,8 +84,6 @@ export class GpsPlayBackMap<More = {}> extends Screen<Props & More, State> {
   protected doneFetchingDurationData = false;
 
   componentDidMount() {
-    this.onBackKey(this.handleNavIconPress);
-    keepTruck(this);
     this.listen('onCustomMapViewLoadedComplete', () =>
       this.after(500, () => this.setState({ isLoading: false })),
     );
