@@ -2,6 +2,7 @@ import { applyFirstSceneDefaults, globalState } from '#/foundation/globalState';
 import type { UserInformation } from '#/foundation/records';
 import { saveUserInfoInAsyncAndGlobal } from '#/foundation/session';
 import { StorageHelper, storage } from '#/foundation/storage';
+import { runningVersionCode } from '#/foundation/versions';
 import { signedIn } from '../../backend/domains/session';
 import type { Owner } from '../../backend/owners';
 import { type Backend, createBackend } from '../../backend/server';
@@ -29,6 +30,7 @@ export const useBackend = (): TestBackend => {
       signIn(phone = '01700000001') {
         const owner = backend.world.owners.find((one) => one.phone === phone) as Owner;
         saveUserInfoInAsyncAndGlobal(signedIn(owner, 3600));
+        void StorageHelper.storeCurrentVersion(runningVersionCode);
         void StorageHelper.checkUserLoggedIn(true);
         globalState.globalUserInformation = { ...owner.info } as UserInformation;
         return owner;
