@@ -376,6 +376,7 @@ const styles = StyleSheet.create({
     lineHeight,
     minHeight: 44,
     margin: 0,
+    outlineStyle: 'solid',
     outlineColor: 'transparent',
     // Lets a field of several lines grow with its text in a browser too.
     ...({ fieldSizing: 'content' } as object),

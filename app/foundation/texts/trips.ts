@@ -31,6 +31,7 @@ export const trips = {
     'Current position of your bid',
   ],
   Cancel_the_trip: ['বাতিল করুন', 'Cancel'],
+  Customer_Accept_Your_Bid: ['আপনার বিডটি কাস্টমার গ্রহন করেছে!', 'The customer has accepted your bid!'],
   Customer_Budget: ['কাস্টমার বাজেট ', 'Customer budget '],
   Customer_Budget_Details: [
     'কাস্টমার এই বাজেটটি দিয়েছে। আপনি এই বাজেটের মধ্যে অথবা বর্তমান মার্কেট রেট অনুযায়ী আপনার বিডটি করতে পারেন।',

@@ -30,7 +30,6 @@ export const vendor = {
   Confirm: ['কনফার্ম', 'Confirm'],
   Confirm_Bid: ['বিড কনফার্ম করুন', 'Confirm bid'],
   Count_confirm: ['টি কনফার্ম', ' confirmed'],
-  Customer_Accept_Your_Bid: ['আপনার বিডটি কাস্টমার গ্রহন করেছে!', 'The customer has accepted your bid!'],
   Driver_Change: ['ড্রাইভার পরিবর্তন', 'Change driver'],
   Driver_Is_Already_Saved: ['এই ড্রাইভার বর্তমানে সেভ করা আছে', 'This driver is already saved'],
   Driver_Is_Saved: ['ড্রাইভার সেভ আছে', 'Driver saved'],
