@@ -126,7 +126,6 @@ export class DrivingLicenceVerification extends Screen<{}, State> {
       showAlert: isReachable,
     });
   };
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
   render() {
     const { pictures } = this.state;

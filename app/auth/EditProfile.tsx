@@ -166,8 +166,6 @@ export class EditProfile extends Screen<{}, State> {
     this.scene.replace('ScreenRoute');
   }
 
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
-
   render() {
     const { ownername, image } = this.state;
     const owner = currentOwner();

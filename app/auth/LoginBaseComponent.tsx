@@ -205,9 +205,6 @@ export abstract class LoginBaseComponent<
     globalState.globalFeatureName = 'app launch';
   };
 
-  /** Closes the dialog and sends nothing: what was typed stands, and the button is there. */
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
-
   private backToLoginPage = () => {
     this.change({ modalOtpBannedVisibility: false });
     this.after(100, () => {

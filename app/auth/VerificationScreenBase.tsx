@@ -13,6 +13,8 @@ export abstract class VerificationScreenBase<
   Props = {},
   State extends VerificationFields = VerificationFields,
 > extends Screen<Props, State> {
+  protected stands = true;
+
   change(state: Partial<VerificationFields>) {
     if (!this.closed) this.setState(state as Pick<State, keyof State>);
   }
@@ -24,6 +26,4 @@ export abstract class VerificationScreenBase<
   checkErrorNetOrApi = (error?: unknown) => {
     void this.tellFailure(error);
   };
-
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 }

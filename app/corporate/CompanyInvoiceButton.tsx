@@ -48,8 +48,6 @@ export class CompanyInvoiceButton extends Screen<Props> {
     const details = { netProfit: brokerage(trip) ?? 0, person: personOf(trip) };
     this.scene.push('Invoice', invoiceParams(item, details));
   };
-  /** The button can be pressed again, and the trip stays as it is. */
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
   render() {
     return (

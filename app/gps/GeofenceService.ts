@@ -134,7 +134,7 @@ export class GeofenceService extends GpsService<GeofenceScreen> {
     });
   }
 
-  getSearchResult(searchKey: string, silent = false) {
+  getSearchResult(searchKey: string) {
     const { latitude, longitude } = globalState.ownerlocation?.coords ?? noPlace;
     return this.run<{ predictions?: PlacePrediction[] }>({
       name: 'getSearchResult',
@@ -144,7 +144,6 @@ export class GeofenceService extends GpsService<GeofenceScreen> {
       send: ApiClient.mapPostFunction,
       accept: isRecord,
       deliver: (answer) => this.ctx.doneSearching?.(answer, searchKey),
-      silent,
     });
   }
 

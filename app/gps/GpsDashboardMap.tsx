@@ -84,9 +84,6 @@ export class GpsDashboardMap extends Screen<Props, State> {
     if (!this.hasFitted) this.fit();
   }
 
-  /** The owner tries again by pressing the marker again. */
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
-
   // The markers
 
   private markers(): GpsTruckMarker[] {

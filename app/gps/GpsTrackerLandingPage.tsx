@@ -107,10 +107,6 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
     });
   }
   private load = () => void this.service.getTruckListWithLocation();
-  /** The trucks that are shown stay when newer ones don't come. */
-  get loadsQuietly() {
-    return this.state.isLoaded;
-  }
 
   doneFetchingData({
     truckData,

@@ -11,6 +11,7 @@ export interface PerformanceState extends StandardState {
 export abstract class PerformanceLoader<
   State extends PerformanceState = PerformanceState,
 > extends Screen<{}, State> {
+  protected loadsAgain = true;
   protected abstract ownerDetails: OwnerDetailsService;
   private parts: { overview?: TripPerformance; breakdown?: TripPerformance } = {};
 
@@ -33,17 +34,4 @@ export abstract class PerformanceLoader<
     this.setState({ tripPerformanceAndBreakdownData: data } as Pick<State, keyof State>);
     this.hideModalLoading();
   }
-
-  /** All is asked for once more; whoever still has nothing to read then leaves. */
-  tryAgainAfterErrorOccurence = () =>
-    this.tryOnceMore(
-      () => {
-        this.showModalLoading();
-        this.load();
-      },
-      () => {
-        if (!this.state.tripPerformanceAndBreakdownData) this.scene.close();
-      },
-    );
-  protected abstract load(): void;
 }

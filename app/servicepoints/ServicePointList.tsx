@@ -80,11 +80,12 @@ export class ServicePointList extends Screen<{}, State> {
     isFiltering: false,
   };
 
+  /** The filter asks again. */
+  protected stands = true;
+
   componentDidMount() {
     void this.show(all);
   }
-
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
   private async show({ servicePointId, servicePointName }: Chip) {
     try {

@@ -99,8 +99,7 @@ test('without internet he is told so, and gets in once it is back', async () => 
   expect(screen.getByText(i18n('Modal_noInternet'))).toBeTruthy();
   await press('ModalApi_error_tryagain');
   await pass(3000);
-  backend.setOnline(true);
-  await press('ModalApi_error_tryagain');
+  act(() => backend.setOnline(true));
   await pass(3000);
   expect(tryAgainButton()).toBeNull();
   expect(screen.getByText('৳২৪৫০')).toBeTruthy();

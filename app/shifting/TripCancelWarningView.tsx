@@ -35,9 +35,9 @@ export class TripCancelWarningView extends ActiveShiftingTripBase {
   trips = new TripService(this, page);
   protected shifting = new HouseShiftingService(this, page);
 
-  async componentDidMount() {
-    await this.trips.getCancellationReasonListForBiddingTrip({ silent: true });
+  componentDidMount() {
     this.hideModalLoading();
+    void this.trips.getCancellationReasonListForBiddingTrip({ silent: true });
   }
   responseOfCancellationReasonListForBiddingTrip(reasons: CancellationReasonRecord[]) {
     this.setState({ tripCancelReasonList: reasons });

@@ -106,6 +106,7 @@ export class TruckService extends Service<TruckScreen> {
       label: 'gps alert for owner',
       endpoint: 'getGpsAlertForOwner',
       send: ApiClient.qvGetFunctionNode,
+      silent: true,
       deliver: (alerts) => this.ctx.responseOfGpsAlert?.(alerts),
     });
   }
@@ -117,6 +118,7 @@ export class TruckService extends Service<TruckScreen> {
       endpoint: 'ownerHasSeenTheAlert',
       payload: { alertId },
       send: ApiClient.qvPostFunctionNode,
+      silent: true,
       accept: anything,
       deliver: () => {},
     });

@@ -58,9 +58,6 @@ export class QnAListPage extends Screen<Props, State> {
   private service = new TruckBuySellService(this, 'QnAListPage');
   private field = createRef<TextInputInstance>();
 
-  /** What was typed stays. */
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
-
   private async refreshList() {
     const { itemDetails, onChange } = this.props;
     const faqList = await this.service.getAllFaqData(itemDetails.product_id, { silent: true });

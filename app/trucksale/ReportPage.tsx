@@ -58,8 +58,6 @@ export class ReportPage extends Screen<{ productId: Id }, State> {
     });
     this.after(500, () => this.scene.close());
   };
-  /** What was typed stays. */
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
   render() {
     const { reason, feedback } = this.state;

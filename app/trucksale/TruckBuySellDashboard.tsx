@@ -122,11 +122,6 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
     });
     if (isLatest) this.hideModalLoading();
   }
-  /** A list that is there stays, and its next page is asked for again. */
-  tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() =>
-      this.state.truckSellPostList ? this.pages.getNextTenPosts() : navigation.pop(),
-    );
 
   private loadBrands = async () => {
     this.setState({ brandList: undefined });

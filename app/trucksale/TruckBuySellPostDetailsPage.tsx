@@ -94,10 +94,6 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
     this.after(500, this.hideModalLoading);
   }
 
-  /** A truck that can be seen stays in sight though its questions could not be loaded. */
-  tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => this.state.post || navigation.pop());
-
   /** An old notification may name somebody else's post. */
   private isSeller() {
     const { post } = this.state;

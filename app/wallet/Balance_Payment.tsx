@@ -80,14 +80,6 @@ export class Balance_Payment extends DuePaymentBase {
     });
   }
 
-  tryAgainAfterErrorOccurence = () => {
-    const wasOffline = this.state.modalNoInternetVisibility;
-    this.hideStandardDialogs(() => {
-      if (wasOffline) this.scene.replace('ScreenRoute');
-      else navigation.pop();
-    });
-  };
-
   render() {
     return (
       <View style={commonStyle.pageView}>

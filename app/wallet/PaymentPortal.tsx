@@ -57,7 +57,6 @@ export class PaymentPortal extends DuePaymentBase<Props> {
       return payment && { url: payment.callBackUrl };
     });
   }
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
   render() {
     const { bar, otherWay } = titles[this.props.portalName ?? 'nagad'];

@@ -1,6 +1,5 @@
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
 import type { TextKey } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
 import type { ApiResult } from '#/foundation/records';
 import { type TypedAccount, typedAccountNumber } from './AccountFields';
 import type { DisbursementService } from './DisbursementService';
@@ -67,10 +66,4 @@ export abstract class DisbursementAccountInputBase<Props = {}, State = {}> exten
     else this.checkErrorNetOrApi();
     return false;
   }
-
-  tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => {
-      // What he has typed would be lost with the page.
-      if (!this.state.accountNo) navigation.pop();
-    });
 }

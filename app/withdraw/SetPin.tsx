@@ -31,9 +31,6 @@ export class SetPin extends PinOtpScreenBase<{}, { pinNumber: string; confirmPin
     this.onFocus(() => navigation.replace('OTPVerification', { encryptedPin }));
   }
 
-  /** What he has typed would be lost with the page. */
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
-
   render() {
     const { pinNumber, confirmPinNumber } = this.state;
     const isSame = pinNumber === confirmPinNumber;

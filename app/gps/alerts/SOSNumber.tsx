@@ -57,8 +57,6 @@ export class SOSNumber extends Screen<Props, State> {
   };
   /** The page below is built anew, so that it knows the number. */
   numberSaved = () => this.scene.close({ key: Math.random() });
-  /** What was typed stays. */
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs();
 
   render() {
     const { mobileNumber, hasError, canSave } = this.state;

@@ -68,7 +68,6 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
     const asking = {
       closed: false,
       // The stops are missing in their place, and the map over which they lie has no need of them.
-      loadsQuietly: true,
       setGPSStopLocationList: ({ stopInfo }: GpsStopInfo) =>
         this.setState({ reportList: getGPSStopListAlongWithDurationData(stopInfo) }),
     };

@@ -137,16 +137,6 @@ export class GpsActiveMap extends Screen<Props, State> {
     void this.follow();
   }
 
-  /** Whoever sees his truck, or wanted a link, stays with it. */
-  tryAgainAfterErrorOccurence = () => {
-    const stays = !!this.followed.lastLocation || this.selectedItemToShareLocation !== undefined;
-    this.selectedItemToShareLocation = undefined;
-    this.hideStandardDialogs(() => {
-      if (stays) this.followed.goOnIfLost();
-      else this.scene.close();
-    });
-  };
-
   // The truck
 
   show = (truck: GpsTruckView) => this.setState({ truck });

@@ -76,18 +76,12 @@ export class GeoFencing extends Screen<Props, State> {
   }
   private fetchData = () =>
     void this.service.getGeofenceList(this.props.imeiID, this.props.truckId);
-  /** A list that is shown stays when it can't be renewed. */
-  get loadsQuietly() {
-    return !!this.state.geoFenceList;
-  }
   dataFetchDone({ geofences, max_geofence }: GeofenceList) {
     globalState.globalMaxGeofence = Number(max_geofence) || 0;
     this.setState({ geoFenceList: geofences });
     this.after(500, this.hideModalLoading);
     if (!geofences.some(({ id }) => id === this.state.leaving?.id)) this.hideRemoval();
   }
-  tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(() => this.state.geoFenceList || this.scene.close());
 
   private showNotice = () => this.setState({ modalAlertVisibility: true });
 

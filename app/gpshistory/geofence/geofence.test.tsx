@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
+import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { GeoFenceSelectAddress } from './GeoFenceSelectAddress';
@@ -173,8 +174,9 @@ it('takes the removed area off the list while the owner is asked about the next 
 it('lets the owner search when the address of his place fails twice', async () => {
   backend.answer(address, { status: 500 });
   renderScreen(<GeoFenceSelectAddress listLength={0} />);
-  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  await press('ModalApi_error_tryagain');
+  await press('ModalApi_error_tryagain');
   await waitFor(() => expect(screen.queryByRole('progressbar')).toBeNull());
   expect(backend.sentTo(address)).toHaveLength(2);
-  expect(screen.queryByText(i18n('ModalApi_error_tryagain'))).toBeNull();
+  expect(navigation.pop).not.toHaveBeenCalled();
 });

@@ -11,7 +11,6 @@ import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import type { GpsTruckRecord } from '#/foundation/records';
 import { expiryOf, type GpsPackagePaymentParams, GpsTrackerService } from '#/gps/GpsTrackerService';
-import { isInternetReachable } from '#/platform/network';
 import { gpsTruckPackageInvoiceStyles, GpsPaymentStyle as styles } from './GpsPackageStyles';
 import { dayOf, nameOf } from './offers';
 import { Bill } from './packageCards';
@@ -143,12 +142,6 @@ export class GpsPackagePayment extends Screen<Props, State> {
   responseOfSslPaymentGatewayForGPS({ GatewayPageURL: url }: { GatewayPageURL?: string }) {
     if (url) this.gatewayPage = { url };
   }
-
-  /** Sends nothing: the owner presses the button again, once there is internet. */
-  tryAgainAfterErrorOccurence = () =>
-    this.hideStandardDialogs(async () => {
-      if ((await isInternetReachable()) === false) this.checkErrorNetOrApi();
-    });
 
   render() {
     const { selectedPackage, endDate } = this.props;

@@ -104,6 +104,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
     selectedTruckList: this.minimum ? [this.props.selectedTruck as GpsTruckRecord] : [],
     packageData: this.props.selectedPackage[0],
   };
+  protected loadsAgain = true;
   private owner = new OwnerDetailsService(this, 'GpsPackagePurchase');
 
   componentDidMount() {
@@ -112,7 +113,6 @@ export class GpsPackagePurchase extends Screen<Props, State> {
     this.listen('trucksLoaded', (trucks) => this.responseOfOwnerTruckList(trucks));
   }
   responseOfOwnerTruckList(trucks: OwnerTruckRecord[]) {
-    this.isSecondTry = false;
     const fits = ({ device_name }: OwnerTruckRecord) =>
       this.props.packageType !== 'standard' || device_name === 'Concox';
     this.setState(({ selectedTruckList }) => ({
@@ -125,13 +125,6 @@ export class GpsPackagePurchase extends Screen<Props, State> {
     }));
     this.hideModalLoading();
   }
-
-  /** The trucks are asked for once more; whoever can't have them leaves. */
-  tryAgainAfterErrorOccurence = () =>
-    this.tryOnceMore(() => {
-      this.showModalLoading();
-      void this.owner.getOwnerTruckList();
-    });
 
   private onClickCheckBox(truck: OwnerTruckRecord) {
     const { selectedTruckList } = this.state;

@@ -43,12 +43,6 @@ export class StandardPackage extends Screen<Props, State> {
     this.setState({ standardPackage });
     this.hideModalLoading();
   }
-  /** After a second failure the features can still be read; the button asks again. */
-  tryAgainAfterErrorOccurence = () =>
-    this.tryOnceMore(
-      () => this.load(),
-      () => {},
-    );
 
   private get fitsDevice() {
     return this.props.selectedTruck?.device_name === 'Concox';
