@@ -113,12 +113,11 @@ export class GpsPackagePayment extends Screen<Props, State> {
   };
 
   private async isUnpaid() {
-    const isClear = await packagePayments.findOut(this.isOnBill);
+    await packagePayments.findOut(this.isOnBill);
     if (await this.tellBought()) return false;
     const elsewhere = this.atFirst && (await findPurchase(this.atFirst).catch(() => null));
     if (elsewhere) await this.show(elsewhere);
-    else if (!isClear) this.checkErrorNetOrApi();
-    return isClear && !elsewhere;
+    return !elsewhere;
   }
   onPressPayButton = async () => {
     if (this.isStarting || this.state.cancelled || !this.isInFront()) return;
