@@ -68,7 +68,7 @@ export class ProfileVerification extends VerificationScreenBase<Props, State> {
     const { isOnProcess } = this;
     if (this.closed || isOnProcess === undefined || !currentOwner()) return;
     this.setState({ isVerificationOnProcess: isOnProcess });
-    this.after(500, this.hideModalLoading);
+    this.hideModalLoading();
   }
 
   private startVerification = () => {

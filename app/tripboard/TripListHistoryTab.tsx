@@ -88,7 +88,7 @@ export class TripListHistoryTab extends Screen<{ tab: (typeof historyTabs)[numbe
       seeMoreButton: data.length >= fullPage,
       showActivityIndicator: false,
     }));
-    this.after(300, this.hideModalLoading);
+    this.hideModalLoading();
   };
   responseOfTripHistoryAll = this.addPage;
   responseOfTripListFinished = this.addPage;

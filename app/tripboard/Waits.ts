@@ -1,6 +1,6 @@
 import type { Screen } from '#/base/Screen';
 
-const timeAfterAnswer = 500;
+const timeAfterAnswer = 50;
 
 /** Shows a screen's loading dialog for as long as anybody waits, whoever that is. */
 export class Waits {

@@ -55,7 +55,7 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
 
   protected showTrip(item: TripRecord) {
     super.showTrip(item);
-    this.after(500, () => this.hideLoadingModal());
+    this.hideLoadingModal();
   }
   responseOfOwnerActiveExpressTripList(trips: TripRecord[]) {
     const { bid_id } = this.props;

@@ -36,6 +36,8 @@ export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
 
   componentDidMount() {
     this.listen('trucksLoaded', (trucks) => this.show(trucks));
+    const known = globalState.globalAllTruckListOfOwner;
+    if (known) this.show(known);
   }
   /** "trucksLoaded" brings the list. */
   protected async load(silent?: boolean) {

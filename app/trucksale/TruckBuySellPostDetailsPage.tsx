@@ -91,7 +91,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
     }
     const images = Array.isArray(product_image) ? product_image.filter(Boolean) : [];
     this.setState({ post: product_details, images });
-    this.after(500, this.hideModalLoading);
+    this.hideModalLoading();
   }
 
   /** An old notification may name somebody else's post. */

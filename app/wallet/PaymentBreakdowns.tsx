@@ -46,7 +46,7 @@ abstract class PaymentBreakdownBase extends Screen<Props, State> {
       return;
     }
     this.setState({ tripDetails });
-    this.after(500, this.hideModalLoading);
+    this.hideModalLoading();
   }
 
   render() {

@@ -61,7 +61,7 @@ export abstract class PaymentHistoryBase<Props = {}, State = {}> extends History
     this.offsetSettlement = page.settlement_offset || 0;
     // Only a page that says where the next one begins may have another one after it.
     this.addPage(items, items.length > 0 && (this.offsetQv > 0 || this.offsetSettlement > 0));
-    this.after(500, this.hideModalLoading);
+    this.hideModalLoading();
   }
 
   protected refreshPage = () => {

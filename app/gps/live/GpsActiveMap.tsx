@@ -55,7 +55,6 @@ const defaultPlace: Place = { latitude: 23.78812, longitude: 90.397517 };
 const firstZoom = 13;
 const widestZoom = 7;
 const closestZoom = 19;
-const timeToSettle = 1000;
 
 const [top, middle, bottom] = [0, 1, 2];
 
@@ -152,9 +151,7 @@ export class GpsActiveMap extends Screen<Props, State> {
     const { followed } = this;
     await followed.start();
     if (followed.closed) return;
-    this.after(timeToSettle, () => {
-      if (!followed.closed) this.hideModalLoading();
-    });
+    this.hideModalLoading();
   }
 
   private selectDropDown = ({ truck_id, truck_no }: { truck_id?: Id; truck_no?: string }) => {

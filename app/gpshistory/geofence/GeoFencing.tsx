@@ -79,7 +79,7 @@ export class GeoFencing extends Screen<Props, State> {
   dataFetchDone({ geofences, max_geofence }: GeofenceList) {
     globalState.globalMaxGeofence = Number(max_geofence) || 0;
     this.setState({ geoFenceList: geofences });
-    this.after(500, this.hideModalLoading);
+    this.hideModalLoading();
     if (!geofences.some(({ id }) => id === this.state.leaving?.id)) this.hideRemoval();
   }
 

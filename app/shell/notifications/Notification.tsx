@@ -64,7 +64,7 @@ export class Notification extends Screen<{}, State> {
       const { received } = await NotificationStore.fetch();
       report('success', { createdOn, response: received });
       this.show(await NotificationStore.markSeen());
-      this.after(500, this.hideModalLoading);
+      this.hideModalLoading();
     } catch (error) {
       report('fail', { createdOn, error: (error as Error).message });
       const kept = await NotificationStore.markSeen().catch(() => []);

@@ -161,7 +161,7 @@ export class Balance_Previous_Transaction extends BalanceScreen<TransactionsStat
       lists[direction].push(item);
     }
     this.setState({ lists, noHistory: !transactions.length });
-    this.after(500, this.hideModalLoading);
+    this.hideModalLoading();
   }
 
   private getinformation = ({ request_id }: PaymentDetailItem) => {
@@ -174,7 +174,7 @@ export class Balance_Previous_Transaction extends BalanceScreen<TransactionsStat
       if (this.isInFront()) {
         navigation.push('TripDetailsMarketplaceFinished', { item, fromprevtranscaction: true });
       }
-      this.after(500, this.hideModalLoading);
+      this.hideModalLoading();
       return;
     }
     popupanalyticspostfunction('NoPreviousTransactionHistoryAvailable');
