@@ -74,6 +74,7 @@ export class GpsPlayBackMap<More = {}> extends Screen<Props & More, State> {
     openToolTipOverlay: false,
   };
   protected source = this.props.source ?? liveSource;
+  protected loadsAgain = true;
   private tracker = new GpsTrackerService(this, pageName, this.source);
   private stopLocation = new GpsStopLocationService(this, pageName, this.source);
   private map = createRef<CustomMapView>();
