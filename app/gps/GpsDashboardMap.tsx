@@ -17,7 +17,8 @@ import { GpsTruckService } from './GpsTruckService';
 import { type GpsTruckMarker, type GpsTruckView, isUnseen } from './records';
 import { type GpsSource, liveSource } from './source';
 import { TrackerOffer, type Want } from './TrackerOffer';
-import { TruckMarkers } from './TruckMarkers';
+import { TruckMarkers, trucksAt } from './TruckMarkers';
+import { TrucksHereSheet } from './TrucksHereSheet';
 import {
   engineOffTimeOf,
   mileageOf,
@@ -61,6 +62,8 @@ interface State extends StandardState {
   /** how near somebody looks; 0 while there is no map */
   degreesPerPoint: number;
   closedStrips: string[];
+  /** He has pressed a place where there are several. */
+  trucksHere?: GpsTruckMarker[];
   /** what is known of the truck whose marker was pressed */
   truck?: GpsTruckView;
   modalVisibility: boolean;
@@ -104,7 +107,7 @@ export class GpsDashboardMap extends Screen<Props, State> {
     this.isMoved = false;
     const side = halfNumber * PixelRatio.getFontScale();
     // In the demonstration a hint stands there too.
-    const top = this.source.isDemo ? 180 : 100;
+    const top = this.source.isDemo ? 180 : 150;
     this.map.current.fitToCoordinates(places, { top, right: side, bottom: 40, left: side });
   };
   private measure = () => {
@@ -120,6 +123,12 @@ export class GpsDashboardMap extends Screen<Props, State> {
       FB_EVENT(filterEvents[chip]);
   };
 
+  private press = (marker: GpsTruckMarker) => {
+    const trucksHere = trucksAt(marker, this.markers(), this.state.degreesPerPoint);
+    if (trucksHere.length > 1) this.setState({ trucksHere });
+    else void this.markerPress(marker);
+  };
+  private closeTrucksHere = () => this.setState({ trucksHere: undefined });
   private pressed?: GpsTruckMarker;
   private markerPress = async (marker: GpsTruckMarker) => {
     this.pressed = marker;
@@ -209,7 +218,7 @@ export class GpsDashboardMap extends Screen<Props, State> {
                 trucks={this.markers()}
                 degreesPerPoint={degreesPerPoint}
                 hint={hint}
-                onPress={this.markerPress}
+                onPress={this.press}
               />
             )}
           </GpsMap>
@@ -225,6 +234,14 @@ export class GpsDashboardMap extends Screen<Props, State> {
             customCardStyles={[styles.strip, styles.unseen]}
           />
         )}
+        <TrucksHereSheet
+          trucks={this.state.trucksHere}
+          onClose={this.closeTrucksHere}
+          onPick={(marker) => {
+            this.closeTrucksHere();
+            void this.markerPress(marker);
+          }}
+        />
         {this.renderStandardDialogs()}
         <ModalBottomSheetGpsTruckDetails
           modalGpsTruckDetailsVisibility={modalVisibility}

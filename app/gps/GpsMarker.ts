@@ -36,6 +36,8 @@ export class GpsMarker {
   constructor(public place: Place) {}
 
   setInitialPosition(place: Place, heading = this.heading) {
+    // Whoever draws it before the next frame has it there already.
+    this.place = place;
     this.move(place, heading, 0);
   }
 

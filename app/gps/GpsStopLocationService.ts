@@ -1,6 +1,5 @@
-import { globalState } from '#/foundation/globalState';
 import type { GpsStopPoint } from '#/foundation/gpsHelpers';
-import type { Id } from '#/foundation/records';
+import type { GpsTruckRecord, Id } from '#/foundation/records';
 import { isRecord, type ServiceScreen } from '#/foundation/Service';
 import { GpsService } from './GpsService';
 import { dayCollectionName } from './records';
@@ -30,12 +29,16 @@ const leastOverSpeed = 70;
 export class GpsStopLocationService extends GpsService<GpsStopScreen> {
   protected feature = 'Gps';
 
-  getGPSStopLocationList(imeiID: Id, updatedOn: string | undefined, day: Date) {
-    const deviceName = globalState.globalSingleTruck?.device_name;
+  getGPSStopLocationList({ imei_id, updated_on, device_name }: GpsTruckRecord, day: Date) {
     return this.askTracker<GpsStopInfo>({
       name: 'getStopLocation',
       endpoint: 'stopInfo',
-      payload: { imeiID, colName: dayCollectionName(day), updatedOn, deviceName },
+      payload: {
+        imeiID: imei_id,
+        colName: dayCollectionName(day),
+        updatedOn: updated_on,
+        deviceName: device_name,
+      },
       accept: (answer) => !!answer.stopInfo,
       // A truck that never started has a sentence in place of its stops.
       deliver: (answer) =>

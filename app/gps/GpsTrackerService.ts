@@ -1,7 +1,6 @@
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { readDateTime } from '#/foundation/dates';
-import { globalState } from '#/foundation/globalState';
 import {
   createDummyGPSDataAgainstTime,
   type GpsPlaybackPoint,
@@ -124,9 +123,9 @@ export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
     });
   }
 
-  /** A day of the selected truck, a point a minute, with the stops in it. */
-  getGpsPlaybackLocationData(day: Date, stops: GpsStopPoint[] = []) {
-    const { imei_id, updated_on, device_name } = globalState.globalSingleTruck ?? {};
+  /** A day of a truck, a point a minute, with the stops in it. */
+  getGpsPlaybackLocationData(truck: GpsTruckRecord, day: Date, stops: GpsStopPoint[] = []) {
+    const { imei_id, updated_on, device_name } = truck;
     return this.askTracker<GpsRawPoint[]>({
       name: 'getGpsPlaybackLocationData',
       endpoint: 'getPlayBackLoationData',
@@ -144,15 +143,14 @@ export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
     });
   }
 
-  /** What the odometer of the selected truck read between two moments of a day. */
-  getGpsDataBetweenDate(startTime: string, endTime: string) {
-    const { imei_id: imeiID, device_name: deviceName } = globalState.globalSingleTruck ?? {};
+  /** What the odometer of a truck read between two moments of a day. */
+  getGpsDataBetweenDate(truck: GpsTruckRecord, startTime: string, endTime: string) {
     return this.askTracker<{ data: GpsOdometerSample[] }>({
       name: 'getGpsDataBetweenDate',
       endpoint: 'mileageDataAgainstTime',
       payload: {
-        imeiID,
-        deviceName,
+        imeiID: truck.imei_id,
+        deviceName: truck.device_name,
         colName: dayCollectionName(readDateTime(startTime) ?? new Date()),
         startTime,
         endTime,

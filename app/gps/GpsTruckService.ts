@@ -71,11 +71,11 @@ export class GpsTruckService extends GpsService<GpsTruckScreen> {
   }
 
   /** Last fix, address, package and phone number of a device. */
-  getTruckAddress({ imeiID, truckID }: { imeiID: Id; truckID?: Id }) {
+  getTruckAddress(truck: { imeiID: Id; truckID?: Id }) {
     return this.askTracker<GpsTruckInfo>({
       name: 'getTruckAddress',
       endpoint: 'truckInfo',
-      payload: { imeiID, truckID: truckID ?? globalState.globalSingleTruck?.truck_id },
+      payload: truck,
       accept: ({ GPSData }) => isRecord(GPSData?.[0]),
       deliver: (info) => this.ctx.fetchGpsAddressDone?.(info),
     });

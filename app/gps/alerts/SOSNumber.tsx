@@ -10,9 +10,12 @@ import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { i18n } from '#/foundation/i18n';
+import type { Id } from '#/foundation/records';
 import { SosContactService } from './SosContactService';
 
 interface Props {
+  imeiID: Id;
+  truckId: Id;
   /** the one that the truck has already */
   mobileNumber?: string;
 }
@@ -52,8 +55,9 @@ export class SOSNumber extends Screen<Props, State> {
   UpdateSosNumber = async (number: string) => {
     // Whoever left now would not hear whether it was saved.
     this.showModalLoading();
-    if (this.props.mobileNumber) await this.service.updateApiSos(number);
-    else await this.service.postApiSos(number);
+    const { imeiID, truckId: truckID, mobileNumber } = this.props;
+    if (mobileNumber) await this.service.updateApiSos(imeiID, number);
+    else await this.service.postApiSos({ truckID, imeiID }, number);
     this.hideModalLoading();
   };
   /** The page below is built anew, so that it knows the number. */

@@ -1,4 +1,4 @@
-import { globalState } from '#/foundation/globalState';
+import type { Id } from '#/foundation/records';
 import type { ServiceScreen } from '#/foundation/Service';
 import { GpsService } from '../GpsService';
 import { isDone } from '../GpsSettingsService';
@@ -12,25 +12,23 @@ interface SosScreen extends ServiceScreen {
 export class SosContactService extends GpsService<SosScreen> {
   protected feature = 'SosEmegency';
 
-  private save(name: string, endpoint: string, contactNum: string, truck: object) {
-    const { imei_id: imeiID } = globalState.globalSingleTruck ?? {};
+  private save(name: string, endpoint: string, truck: { imeiID: Id }, contactNum: string) {
     return this.askTracker({
       name,
       endpoint,
-      payload: { ...truck, imeiID, contactNum },
+      payload: { ...truck, contactNum },
       accept: isDone,
       once: true,
       deliver: async () => {
-        if (imeiID) await emergencyNumbers.keep(imeiID, contactNum);
+        await emergencyNumbers.keep(truck.imeiID, contactNum);
         this.ctx.numberSaved();
       },
     });
   }
-  postApiSos(contactNum: string) {
-    const truckID = globalState.globalSingleTruck?.truck_id;
-    return this.save('postApiSos', 'addEmergencyContact', contactNum, { truckID });
+  postApiSos(truck: { truckID: Id; imeiID: Id }, contactNum: string) {
+    return this.save('postApiSos', 'addEmergencyContact', truck, contactNum);
   }
-  updateApiSos(contactNum: string) {
-    return this.save('updateApiSos', 'editEmergencyContact', contactNum, {});
+  updateApiSos(imeiID: Id, contactNum: string) {
+    return this.save('updateApiSos', 'editEmergencyContact', { imeiID }, contactNum);
   }
 }

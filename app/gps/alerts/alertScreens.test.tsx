@@ -22,10 +22,9 @@ beforeEach(() => {
 });
 
 it('sends what is switched, but for what the package lacks, and tells of a refusal', async () => {
-  globalState.globalSingleTruck = { truck_id: 5, packageData: { package_type: 'basic' } };
   backend.answer(status, { body: [{ over_speed: '1', engine: 0, speed_limit: 80 }] });
   backend.answer(change, { body: { responseCode: 4000 } });
-  renderScreen(<GpsAlertSettings imeiID={77} />);
+  renderScreen(<GpsAlertSettings imeiID={77} truckId={5} packageType="basic" />);
   await screen.findByText('৮০ কিলো/ঘণ্টা');
 
   await press('হার্ডব্রেক/এক্সেলারেশন এলার্ট');
@@ -38,13 +37,14 @@ it('sends what is switched, but for what the package lacks, and tells of a refus
       { imeiID: 77, truckID: 5, alertName: 'over_speed', alertOn: false, source: 'app' },
     ]),
   );
-  await waitFor(() => expect(backend.sentTo(status)).toHaveLength(1));
-  fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  const again = await screen.findByText(i18n('ModalApi_error_tryagain'));
+  expect(screen.getAllByRole('switch', { checked: true })).toHaveLength(1);
+  expect(backend.sentTo(status)).toHaveLength(1);
+  fireEvent.press(again);
   await waitFor(() => expect(backend.sentTo(status)).toHaveLength(2));
 });
 
 it('tells of a switch that failed after the page was left, and of no load', async () => {
-  globalState.globalSingleTruck = { truck_no: 'dm-1' };
   const fail = { status: 500 };
   let leave = () => {};
   const left = new Promise<void>((resolve) => {
@@ -53,7 +53,7 @@ it('tells of a switch that failed after the page was left, and of no load', asyn
   for (const endpoint of [status, change]) {
     backend.answer(endpoint, () => left.then(() => new Response('{}', fail)));
   }
-  const { unmount } = renderScreen(<GpsAlertSettings imeiID={77} />);
+  const { unmount } = renderScreen(<GpsAlertSettings imeiID={77} truckId={5} truckNo="dm-1" />);
   fireEvent.press(screen.getByText('ওভারস্পিড এলার্ট'));
   await waitFor(() => expect(backend.sentTo(change)).toHaveLength(1));
   unmount();

@@ -73,9 +73,9 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
     };
     this.asking = asking;
     this.setState({ hasFailed: false });
-    const { updated_on } = globalState.globalSingleTruck ?? {};
+    const truck = { ...globalState.globalSingleTruck, imei_id: imeiID };
     const service = new GpsStopLocationService(asking, 'GpsTrackerTruckDetailsPage', this.source);
-    const day = await service.getGPSStopLocationList(imeiID, updated_on, new Date());
+    const day = await service.getGPSStopLocationList(truck, new Date());
     if (!asking.closed) this.setState({ hasFailed: !day });
   };
 

@@ -17,7 +17,6 @@ import { NotInPackageSheet } from '#/components/modals/NotInPackageSheet';
 import { Settings } from '#/components/theme/Settings';
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
@@ -84,7 +83,7 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
       isOwners: true,
       onPress: () => {
         if (packageType === 'basic' || source.isDemo) setModalSettingsNotAvailable(true);
-        else navigation.push('GpsTrackerEngineLockOrUnlock', { engineLocked, imeiID });
+        else navigation.push('GpsTrackerEngineLockOrUnlock', { engineLocked, imeiID, truckNo });
       },
     },
     {
@@ -126,7 +125,10 @@ export const GpsTrackerTruckDetailsSettingsTab = (props: Props) => {
       isOwners: true,
       onPress: () =>
         navigation.push(source.scene('GpsAlertSettings'), {
-          imeiID: globalState.globalSingleTruck?.imei_id ?? undefined,
+          imeiID,
+          truckId,
+          truckNo,
+          packageType,
         }),
     },
   ];

@@ -114,6 +114,19 @@ it('goes on by itself after a fix that failed, and says in time that there is no
   expect(watcher.checkErrorNetOrApi).not.toHaveBeenCalled();
 });
 
+it('lets nothing that fails come between the owner and a truck that he sees', async () => {
+  const stops = 'POST qorvanGPS/lastStopTime';
+  globalState.globalSingleTruck = { packageData: { package_id: 1, purchase_status: 'active' } };
+  backend.answer(fixes, { body: [{ ...fix, engine_status: 'engine_on' }] });
+  backend.answer(stops, { status: 500 });
+  await follow();
+  backend.answer(fixes, { body: [{ ...fix, engine_status: 'engine_off' }] });
+  truck.goOn();
+  await waitFor(() => expect(backend.sentTo(stops)).toHaveLength(1));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(watcher.checkErrorNetOrApi).not.toHaveBeenCalled();
+});
+
 it('tells of the lock when it changes between two fixes, and whether the truck drives', async () => {
   const inFront = jest.spyOn(navigation, 'currentScene').mockReturnValue('GpsActiveMap');
   globalState.globalSingleTruck = { packageData: { package_id: 1, purchase_status: 'active' } };

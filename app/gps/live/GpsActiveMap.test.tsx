@@ -1,10 +1,14 @@
-import { act, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { Text } from 'react-native';
 import { globalState } from '#/foundation/globalState';
 import { routing } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { GpsActiveMap } from './GpsActiveMap';
+
+const mockTruck = () => <Text>the truck</Text>;
+jest.mock('../GpsMarkerView', () => ({ GpsMarkerView: () => mockTruck() }));
 
 const backend = useBackend();
 const fixes = 'POST qorvanGPS/locationInfoAgainstImeiIDs';
@@ -53,6 +57,17 @@ it.each([
   expect(asked()).toBe(2 + below);
   cover();
   if (!below) await waitFor(() => expect(asked()).toBe(3));
+});
+
+it('draws no truck before its place is known', async () => {
+  let answer = (_: object) => {};
+  backend.signIn();
+  backend.answer(fixes, () => new Promise<object>((resolve) => (answer = resolve)));
+  renderScreen(<GpsActiveMap singleTruckObeject={{ imei_id: 1, lastUpdate: '' }} />);
+  await waitFor(() => expect(asked()).toBe(1));
+  expect(screen.queryByText('the truck')).toBeNull();
+  answer([{ latitude: 23.9, longitude: 90.4 }]);
+  await screen.findByText('the truck');
 });
 
 it('goes on when the page of the lock is in front again', async () => {

@@ -345,7 +345,8 @@ export class GpsActiveMap extends Screen<Props, State> {
         onGesture={this.stopFollowing}
         onRegionChange={this.readZoom}
       >
-        <GpsMarkerView truck={marker} />
+        {/* Until its place is known it must not seem to stand where the map begins. */}
+        {this.followed.lastLocation && <GpsMarkerView truck={marker} />}
       </GpsMap>
     );
   }

@@ -1,5 +1,4 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showAlert } from '#/platform/alert';
@@ -20,7 +19,7 @@ beforeEach(async () => {
   await pendingCommands.keep(imeiID, undefined);
 });
 
-const open = () => renderScreen(<GpsTrackerEngineLockOrUnlock imeiID={imeiID} />);
+const open = () => renderScreen(<GpsTrackerEngineLockOrUnlock imeiID={imeiID} truckNo="dm-1" />);
 const command = async (action: 'লক' | 'আনলক') => {
   fireEvent.press(await screen.findByText(`ইঞ্জিন ${action} করতে চান?`));
   await screen.findByText(`ইঞ্জিন ${action} করুন`);
@@ -81,7 +80,6 @@ it('lets the owner change his mind at once, and keeps the first command when tha
 });
 
 it('tells of a refusal when the page has been left', async () => {
-  globalState.globalSingleTruck = { truck_no: 'dm-1' };
   let answer = (_: object) => {};
   backend.answer(endpoint, () => new Promise<object>((resolve) => (answer = resolve)));
   const { unmount } = open();

@@ -9,7 +9,6 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H4, H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import type { Id } from '#/foundation/records';
 import { isInternetReachable } from '#/platform/network';
@@ -20,6 +19,7 @@ import { Padlock } from './Padlock';
 
 interface Props {
   imeiID: Id;
+  truckNo?: string;
   /** as the truck has told it last */
   engineLocked?: Id | null;
 }
@@ -69,7 +69,7 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
     modalConfirmVisibility: false,
   };
   title = 'ইঞ্জিন চালু/বন্ধ করুন';
-  private truck = globalState.globalSingleTruck;
+  truckNo = this.props.truckNo;
   private service = new GpsSettingsService(this, 'GpsTrackerEngineLockOrUnlock');
   /** Each question has buttons of its own: those of the one before still take it for a double tap. */
   private questions = 0;
@@ -142,9 +142,7 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
             <Padlock locked={engineLocked === 1} />
           )}
           {/* Whoever has several must not stop another one on its way. */}
-          {String(this.truck?.imei_id) === String(this.props.imeiID) && (
-            <H5 textTitle={this.truck?.truck_no} textStyle={styles.details} />
-          )}
+          <H5 textTitle={this.truckNo} textStyle={styles.details} />
           <H4
             textTitle={isProcessing ? commands[requested].process : commands[engineLocked].state}
             textStyle={styles.heading}

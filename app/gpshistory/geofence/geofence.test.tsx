@@ -85,23 +85,27 @@ it('keeps a name that is taken, to be changed', async () => {
 });
 
 it.each([
-  ['finds', 'Geofence 09', []],
-  ['renames', 'Depot', [{ id: 9, name: 'Depot', truck_id: 5, address: 'Savar' }]],
-])('%s an area that was saved although the answer got lost', async (_, name, changes) => {
+  ['finds', 9, 'Geofence 09', []],
+  ['renames', 9, 'Depot', [{ id: 8, name: 'Depot', truck_id: 5, address: 'Savar' }]],
+  ['takes no older one for', 8, 'Depot', []],
+])('%s an area that was saved although the answer got lost', async (_, count, name, changes) => {
   backend.answer(write, { status: 504 });
   nameTheNinth();
   fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
   fireEvent.changeText(screen.getByDisplayValue('Geofence 09 '), name);
   backend.answer('POST qorvanGPS/updateGeofencing', { body: { responseCode: 1000 } });
-  backend.answer(list, { body: { geofences: [{ id: 9, name: 'Geofence 09', address: 'Savar' }] } });
+  const geofences = Array.from({ length: count }, (_, id) => ({ id, name: `${id}`, address: '' }));
+  Object.assign(geofences.at(-1)!, { name: 'Geofence 09', address: 'Savar' });
+  backend.answer(list, { body: { geofences } });
   await waitFor(
     () => {
+      backend.answer(write, { body: { responseCode: 1000 } });
       fireEvent.press(screen.getByText(i18n('Save')));
       expect(navigation.popTo).toHaveBeenCalledWith('GeoFencing', expect.anything());
     },
     { timeout: 4000 },
   );
-  expect(backend.sentTo(write)).toHaveLength(1);
+  expect(backend.sentTo(write)).toHaveLength(count === 9 ? 1 : 2);
   expect(backend.sentTo('POST qorvanGPS/updateGeofencing')).toMatchObject(changes);
 });
 

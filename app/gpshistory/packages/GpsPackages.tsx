@@ -30,8 +30,6 @@ interface State extends StandardState {
   gpsPackageList: GpsPackageOffer[];
 }
 
-const timeToDraw = 500;
-
 /** The package that a truck has, and all that it could have. */
 export class GpsPackages extends Screen<Props, State> {
   state: State = {
@@ -45,24 +43,26 @@ export class GpsPackages extends Screen<Props, State> {
 
   componentDidMount() {
     FB_EVENT('Gps_Package');
-    this.load();
+    void this.load();
   }
-  private load() {
-    void this.catalogue.getPackageDetailsAgainstTruckNo(this.props.selectedTruck?.truck_id);
-    void this.catalogue.getAllGpsPackageList();
+  /** The truck's own package stands above the others, and must not push them away under a finger. */
+  private async load() {
+    await Promise.all([
+      this.catalogue.getPackageDetailsAgainstTruckNo(this.props.selectedTruck?.truck_id),
+      this.catalogue.getAllGpsPackageList(),
+    ]);
+    this.hideModalLoading();
   }
   responseOfCurrentPackage(currentPackage: GpsActivePackage[]) {
     this.setState({ currentPackage });
-    this.after(timeToDraw, this.hideModalLoading);
   }
   responseOfGpsPackageList(gpsPackageList: GpsPackageOffer[]) {
     this.setState({ gpsPackageList });
-    this.after(timeToDraw, this.hideModalLoading);
   }
 
   onRefresh = () => {
     this.setState({ isFetching: true, modalLoadingVisibility: true });
-    this.load();
+    void this.load();
   };
 
   onPressPackageRenew(offer: GpsPackageOffer) {

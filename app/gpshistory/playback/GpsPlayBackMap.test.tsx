@@ -126,3 +126,21 @@ it('explains itself once before it loads anything', async () => {
   fireEvent.press(screen.getByText('OK'));
   await screen.findByText('40 KM/H');
 });
+
+it('has no report for a day that could not be had, and asks again for the truck that it was opened for', async () => {
+  await open();
+  globalState.globalSingleTruck = { imei_id: 78 };
+  backend.answer(stops, { status: 500 });
+  await press('The day before');
+  await press('ModalApi_error_tryagain');
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(screen.queryByText('Report')).toBeNull());
+  backend.answer(stops, { body: { ...figures, stopInfo: twoStops } });
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(backend.sentTo(odometer)).toHaveLength(2));
+  await isLoaded();
+  pressReport();
+  screen.getByText('13 কি.মি');
+  const asked = [stops, points, odometer].flatMap(backend.sentTo);
+  expect(new Set(asked.map(({ imeiID }) => String(imeiID)))).toEqual(new Set(['77']));
+});
