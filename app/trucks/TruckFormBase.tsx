@@ -62,23 +62,28 @@ export abstract class TruckFormBase<Props = {}> extends Screen<Props, State> {
 
   componentDidMount() {
     FB_EVENT(this.settings.event);
-    void this.loadModels(true);
+    void this.loadModels();
   }
   responseOfTruckModels(models: string[]) {
     this.setState({ models });
   }
   private scroller = createRef<ScrollViewInstance>();
   private prepareModel = (top: number) => {
+    this.writesModel = true;
     void this.loadModels();
     // The keyboard would lie over what is suggested.
     this.after(timeOfKeyboard, () => this.scroller.current?.scrollTo({ y: top }));
   };
+  private writesModel = false;
   private isLoadingModels = false;
-  private async loadModels(silent = false) {
+  private async loadModels() {
     if (this.isLoadingModels || this.state.models.length) return;
     this.isLoadingModels = true;
-    await this.service.getTruckModels(silent);
+    const silent = !this.writesModel;
+    const answer = await this.service.getTruckModels(silent);
     this.isLoadingModels = false;
+    // He has begun to write meanwhile, and wonders why nothing is suggested.
+    if (!answer && silent && this.writesModel && !this.closed) void this.loadModels();
   }
 
   /** What a change of any other field makes of the model. */

@@ -103,8 +103,21 @@ it.each([{ errorMessage: 'none' }, null])('takes %j for no list of trucks', asyn
   globalState.globalAllTruckListOfOwner = known;
   backend.answer(list, { body });
   await open();
-  expect(screen.getByText(i18n('ModalApi_error_serviceoff'))).toBeOnTheScreen();
+  expect(screen.queryByText(i18n('ModalApi_error_serviceoff'))).toBeNull();
+  expect(screen.getByText(known[0].truck_no)).toBeOnTheScreen();
   expect(globalState.globalAllTruckListOfOwner).toBe(known);
+});
+
+it('has the list as it was when it cannot be had after a change', async () => {
+  const [truck] = await open();
+  await press(i18n('TruckAddOption_Add_Truck'));
+  const [[, { refreshiftruckadd }]] = opened() as any;
+  backend.answer(list, { status: 502 });
+  act(refreshiftruckadd);
+  await pass(6000);
+  await press(i18n('ModalApi_error_tryagain'));
+  await press(i18n('ModalApi_error_tryagain'));
+  expect(screen.getByText(truck.truck_no)).toBeOnTheScreen();
 });
 
 it('tells what there is to know about the trackers until it was read', async () => {

@@ -63,20 +63,23 @@ const sendInTurn = async (
   truckId: Id,
   pictures: NamedPicture[],
   progress: Progress,
-  replaced: VerificationImageEntry[],
+  stored: VerificationImageEntry[],
 ) => {
   const session = currentSession();
   const service = new TruckPictureService({}, 'unsentPictures', truckId, /^success/);
   let left = pictures.length;
+  const photos = stored.filter(({ shows }) => shows === 'truck');
+  const isPhotoNew = pictures.some(({ shows, oldImage }) => shows === 'truck' && !oldImage);
+  const due = stored.filter((one) => one.oldImage && !(isPhotoNew && photos.includes(one)));
   await change(truckId, (all) => [
     // A name tells that a picture may have arrived, and an earlier one may be another's now.
     ...all.map((one) => ({ ...one, name: undefined })),
     // Nobody asks the former store any more once the present one has its first picture.
-    ...pictures.filter((one) => one.oldImage && all.every(({ uri }) => uri !== one.uri)),
+    ...due.filter(({ shows }) => !all.some((one) => one.oldImage && one.shows === shows)),
   ]);
   for (const picture of pictures) {
     const { uri, name } = picture;
-    const former = picture.shows === 'truck' ? replaced : [];
+    const former = picture.shows === 'truck' ? photos.filter(({ category }) => category) : [];
     // Of a photo that replaces another, the name tells nothing: the old one may have it too.
     if (!former.length) {
       await change(truckId, (all) => all.map((one) => (one.uri === uri ? { ...one, name } : one)));
@@ -123,13 +126,22 @@ export const unsentPictures = {
       deletePictures(pictures.filter(isGone).map(({ uri }) => uri));
       return pictures.filter((picture) => !isGone(picture));
     }),
+  /** What is left of the former store, under the links that it gives by now. */
+  renewFormer: (truckId: Id, former: VerificationImageEntry[]) =>
+    change(truckId, (pictures) =>
+      pictures.flatMap((one) => {
+        if (!one.oldImage) return one;
+        const now = former.find(({ shows }) => shows === one.shows);
+        return now ? { ...one, uri: now.uri } : [];
+      }),
+    ),
   /** Goes on without the screen, and tells how many have not arrived. */
-  send(truckId: Id, pictures: NamedPicture[], replaced: VerificationImageEntry[]): Promise<number> {
+  send(truckId: Id, pictures: NamedPicture[], stored: VerificationImageEntry[]): Promise<number> {
     const truck = String(truckId);
     const earlier = submissions.get(truck);
     if (earlier) return earlier.left;
     const progress = { tried: 0, total: pictures.length };
-    const left = sendInTurn(truckId, pictures, progress, replaced).finally(() =>
+    const left = sendInTurn(truckId, pictures, progress, stored).finally(() =>
       submissions.delete(truck),
     );
     submissions.set(truck, { progress, left });

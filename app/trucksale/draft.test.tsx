@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { clearStorage } from '#/foundation/storage';
+import { AppEventBus } from '#/platform/AppEventBus';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/trucksale';
@@ -46,6 +47,7 @@ it('keeps changes of a post until they were sent', async () => {
   );
   fireEvent.press(screen.getByText(i18n('Update_The_Ad')));
   await waitFor(() => expect(navigation.replace).toHaveBeenCalled());
+  expect(navigation.refresh).not.toHaveBeenCalled();
   const [sent] = backend.sentTo('PUT qv_ancillaries/products/:id');
   expect(sent).toMatchObject({ title: 'নতুন শিরোনাম', mandatory: 'yes', deleted_images: [] });
   const log = backend.requests.find(({ body }) => body?.status === 'updated');
@@ -53,6 +55,15 @@ it('keeps changes of a post until they were sent', async () => {
   await leave();
   await open();
   expect(isOffered()).toBe(false);
+});
+
+it('begins anew when its post was changed in a visit', async () => {
+  backend.signIn(own);
+  await open();
+  AppEventBus.emit('salePostChanged', { productId: 45 });
+  expect(navigation.refresh).not.toHaveBeenCalled();
+  AppEventBus.emit('salePostChanged', { productId: 56 });
+  expect(navigation.refresh).toHaveBeenCalledWith({ key: expect.any(Number) });
 });
 
 it.each([
