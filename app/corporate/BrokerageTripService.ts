@@ -122,7 +122,7 @@ export class BrokerageTripService extends SaasTripService<BrokerageTripScreen> {
       send: ApiClient.corporateTripGetFunction,
       accept: Array.isArray,
       deliver: (companies) => this.ctx.setCompanyList?.(companies.filter(isRecord)),
-      refuse: () => true,
+      silent: true,
     });
   }
 

@@ -20,13 +20,8 @@ import { callHelpline } from './tripPageActions';
 
 const page = 'TripDetailsBrokerageBidOngoing';
 
-interface Props {
-  /** opened by a notification or a link */
-  fromPushNotification?: boolean;
-}
-
 /** A company's trip that is open for bids. */
-export class TripDetailsBrokerageBidOngoing extends BiddingDetailsBase<Props> {
+export class TripDetailsBrokerageBidOngoing extends BiddingDetailsBase {
   state = { ...tripDetailsState, ...biddingState };
   crashReason = 'To Bid,Bidding Trip Details(from TripBoard)';
   protected bidFields = { typed: 'bid_price', total: 'bid_price' } as const;
@@ -43,9 +38,6 @@ export class TripDetailsBrokerageBidOngoing extends BiddingDetailsBase<Props> {
     else this.start(item);
     this.followNews('tripUpdateInfo', () => AppEventBus.emit('tripListUpdate'));
     this.loadShipperRating(new RatingReviewService(this, page));
-  }
-  protected isFromOutside() {
-    return !!this.props.fromPushNotification;
   }
   menuBarRightIconPress() {
     callHelpline();

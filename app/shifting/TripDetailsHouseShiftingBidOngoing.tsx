@@ -28,11 +28,6 @@ import type {
 
 const page = 'TripDetailsHouseShiftingBidOngoing';
 
-interface Props {
-  /** opened by a notification or a link */
-  sentFromNotifications?: boolean;
-}
-
 const ownState = {
   ...shiftingState,
   ...biddingState,
@@ -46,7 +41,7 @@ const ownState = {
 
 /** A household or an office that looks for somebody to move it, open for bids. */
 export class TripDetailsHouseShiftingBidOngoing extends HouseShiftingTripDetailsBase(
-  BiddingDetailsBase<Props, typeof ownState>,
+  BiddingDetailsBase<{}, typeof ownState>,
 ) {
   state = { ...ownState };
   crashReason = 'To Bid,Bidding Trip Details(from TripBoard)';
@@ -67,9 +62,6 @@ export class TripDetailsHouseShiftingBidOngoing extends HouseShiftingTripDetails
     else void this.showTrip(item);
     this.loadShipperRating();
     this.followNews('tripInfoUpdateForHouseShifting');
-  }
-  protected isFromOutside() {
-    return !!this.props.sentFromNotifications;
   }
 
   // Loading

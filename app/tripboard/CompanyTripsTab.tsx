@@ -42,14 +42,10 @@ export const companyCardProps = (trip: TripRecord) => ({
 
 /** The base of the tabs with the trips and the orders of companies, which can be narrowed to some. */
 export abstract class CompanyTripsTab<Props = {}> extends BoardTab<Props, State> {
-  /** Asks for everything that the tab shows. */
-  protected abstract load(request: ListRequest): Promise<unknown>;
   /** Asks for the trips of the chosen companies. */
   protected abstract askForTrips(request: ListRequest, choice: CompanyChoice): Promise<unknown>;
   abstract resetFilter: () => void;
   protected onTripList?(trips: TripRecord[]): void;
-
-  callTripListApi = () => this.props.showModalLoading?.(this.load({ kind: 'load' }));
 
   setTripList(answer: TripRecord[] | { errorMessage: string }, request: ListRequest) {
     if (request !== this.asked) return;

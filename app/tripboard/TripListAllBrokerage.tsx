@@ -8,6 +8,7 @@ import type { ListRequest } from '#/trips/listRequest';
 import { CompanyTripsTab, companyCardProps, companyTripsState } from './CompanyTripsTab';
 import { allCompanies, type CompanyChoice } from './companyFilter';
 import { SubscriptionView } from './SubscriptionView';
+import { whenSeen } from './whenSeen';
 
 interface Props {
   /** the owner belongs to a company's pool; absent where the board is not around */
@@ -34,7 +35,7 @@ export class TripListAllBrokerage extends CompanyTripsTab<Props> {
   componentDidMount() {
     this.loadWhenDue();
     FB_EVENT('Attempting to see corporate trips');
-    this.listen('tripListUpdate', this.callTripListApi);
+    this.listen('tripListUpdate', whenSeen(this, this.renew));
     this.listen('ownBidsChanged', this.updateOwnerBidsOfHomeAllTrips);
   }
   componentDidUpdate() {
@@ -52,11 +53,9 @@ export class TripListAllBrokerage extends CompanyTripsTab<Props> {
   }
 
   protected load(request: ListRequest) {
-    return Promise.all([
-      this.service.checkIfBidAlreadyPlaced(request),
-      this.askForTrips(request, this.state),
-      this.service.getTripCountAgainstCompany(),
-    ]);
+    void this.service.checkIfBidAlreadyPlaced(request);
+    void this.service.getTripCountAgainstCompany();
+    return this.askForTrips(request, this.state);
   }
   protected askForTrips(request: ListRequest, choice: CompanyChoice) {
     this.asked = request;

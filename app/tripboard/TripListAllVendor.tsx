@@ -10,6 +10,7 @@ import { VendorTripService } from '#/vendor/VendorTripService';
 import { CompanyTripsTab, companyCardProps, companyTripsState } from './CompanyTripsTab';
 import { allCompanies, type CompanyChoice, everyCompany } from './companyFilter';
 import { SubscriptionView } from './SubscriptionView';
+import { whenSeen } from './whenSeen';
 
 interface Props {
   /** null until it is known; absent where the board is not around */
@@ -24,22 +25,23 @@ export class TripListAllVendor extends CompanyTripsTab<Props> {
 
   componentDidMount() {
     this.callTripListApi();
-    this.listen('tripListUpdateForVendor', this.callTripListApi);
+    this.listen('tripListUpdateForVendor', whenSeen(this, this.renew));
     this.listen('ownBidsChanged', this.updateOwnerBidsOfHomeAllTrips);
   }
 
   protected load(request: ListRequest) {
-    return Promise.all([this.loadOrders(request), this.service.getOrderCountAgainstCompany()]);
+    void this.service.getOrderCountAgainstCompany();
+    return this.loadOrders(request);
   }
   /** Which orders are the vendor's to see depends on the bids, so they come first. */
   private async loadOrders(request: ListRequest) {
     const bids = await this.service.checkIfBidAlreadyPlaced(request);
-    if (!bids) return;
+    if (!bids) return undefined;
     const { filteredCompanyList } = this.state;
     if (!filteredCompanyList.length) {
       this.setState({ ...everyCompany, appliedFilter: allCompanies });
     }
-    await this.askForTrips(request, { ...everyCompany, filteredCompanyList });
+    return this.askForTrips(request, { ...everyCompany, filteredCompanyList });
   }
   updateOwnerBidsOfHomeAllTrips = () => void this.loadOrders({ kind: 'quiet' });
 

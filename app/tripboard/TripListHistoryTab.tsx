@@ -66,6 +66,9 @@ export class TripListHistoryTab extends Screen<{ tab: (typeof historyTabs)[numbe
     showActivityIndicator: false,
   };
   private trips = new TripService(this, this.props.tab.name);
+  protected isWaiting() {
+    return super.isWaiting() || this.state.showActivityIndicator;
+  }
 
   componentDidMount() {
     FB_EVENT(this.props.tab.event);

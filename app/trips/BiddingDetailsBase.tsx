@@ -99,8 +99,14 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   /** With everything known: quotes or sends `amount`. */
   protected abstract offer(amount: number): void;
 
-  /** The trip was opened by a notification or a link, which know nothing of the owner's bid. */
-  protected abstract isFromOutside(): boolean;
+  /**
+   * The trip was opened by a notification or a link, which know nothing of the owner's bid. Each kind of
+   * trip has its own name for that, and here all of them count.
+   */
+  protected isFromOutside() {
+    const { camefrompush, fromPushNotification, sentFromNotifications } = this.props;
+    return !!(camefrompush || fromPushNotification || sentFromNotifications);
+  }
 
   protected isThisTrip({ intent_id }: { intent_id?: unknown }) {
     return Number(intent_id) === Number(this.props.item[this.idField]);
@@ -219,6 +225,8 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   protected async loadOwnBids(silent: boolean) {
     const { placed } = this;
     const bids = await this.askForOwnBids(silent);
+    // Who goes on without them can bid: they are asked for again at his press.
+    if (!bids) this.change({ loadingForPushNotification: false });
     // What was asked before his latest bid stood may tell of the one before.
     if (!bids || placed !== this.placed) return bids;
     this.knowsOwnBids = true;

@@ -31,11 +31,6 @@ import {
   renderShipperRatingAndReviewWithTotalTripsCount,
 } from './tripViews';
 
-interface Props {
-  /** opened from a notification, which knows nothing of the owner's bid */
-  camefrompush?: boolean;
-}
-
 const ownState = {
   ...biddingState,
   /** the customer let the bid run out */
@@ -44,7 +39,7 @@ const ownState = {
 };
 
 /** A marketplace trip that is open for bids: the owner makes his offer and changes it. */
-export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<Props, typeof ownState> {
+export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typeof ownState> {
   state = { ...tripDetailsState, ...ownState };
   crashReason = 'To Bid,Bidding Trip Details(from TripBoard)';
   trips = new TripService(this, 'TripDetailsMarketplaceBidOngoing');
@@ -55,9 +50,6 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<Props, 
     const { fromListPage, item } = this.props;
     if (fromListPage) void this.trips.getBiddingTripDetails({ request_id: item.request_id });
     else this.begin(item);
-  }
-  protected isFromOutside() {
-    return !!this.props.camefrompush;
   }
 
   // Loading

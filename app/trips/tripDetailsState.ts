@@ -17,8 +17,8 @@ export interface TripDetailsSceneParams {
   fromprevtranscaction?: boolean;
   /** opened by the active trip, which the owner has just finished or cancelled */
   sentFromTripActiveDetails?: boolean;
+  // Opened from a notification or a link, as different scenes call it
   sentFromNotifications?: boolean | number;
-  /** opened from a notification, which knows nothing of the owner's bid */
   camefrompush?: boolean;
   fromPushNotification?: boolean;
   /** opened from the board, whose record of the trip may be an old one */

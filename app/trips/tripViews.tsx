@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AvatarMedium } from '#/components/avatars/Avatars';
-import { BadgeRounded } from '#/components/badges/Badges';
+import { BadgeRounded, BadgeStarRating } from '#/components/badges/Badges';
 import { PressArea } from '#/components/buttons/PressArea';
 import { Chips, ShipperProfileHeader } from '#/components/chips/Chips';
 import { makeIcon } from '#/components/icons/Icon';
@@ -257,6 +257,13 @@ const aside = (name: string, content: ReactNode) => (
 );
 
 const oneDecimal = (rating: unknown) => convertToBengaliDecimalString(rating, 1);
+/** The shipper's rating comes later, and nothing below moves for it. */
+const placeOfRating = (rating: unknown) =>
+  !oneDecimal(rating) && (
+    <View style={styles.unseen}>
+      <BadgeStarRating badgeTextTitle=" " badgeTextStyle={styles.rating} />
+    </View>
+  );
 
 export const renderShipperProfileDetails = ({ state, props }: TripDetailsScreen) => {
   const { item, shipperRatingDetailsWithTripRatingAndReview: rating } = state;
@@ -265,12 +272,15 @@ export const renderShipperProfileDetails = ({ state, props }: TripDetailsScreen)
   if (props.sentFromTripActiveDetails && needed === undefined) return null;
   return aside(
     'The shipper',
-    <ShipperProfileHeader
-      shipperName={item.shipper_name}
-      shipperCompanyName={item.company_name}
-      rating={oneDecimal(rating.user_rating)}
-      iconSource={item.shipper_photo && ApiClient.getShipperImageByUrl(item.shipper_photo)}
-    />,
+    <View>
+      <ShipperProfileHeader
+        shipperName={item.shipper_name}
+        shipperCompanyName={item.company_name}
+        rating={oneDecimal(rating.user_rating)}
+        iconSource={item.shipper_photo && ApiClient.getShipperImageByUrl(item.shipper_photo)}
+      />
+      {placeOfRating(rating.user_rating)}
+    </View>,
   );
 };
 
@@ -289,6 +299,7 @@ export const renderShipperOfCompany = ({ state }: TripDetailsScreen) => {
         rating={item.trip_category === 'saas' ? null : oneDecimal(rating.user_rating)}
         iconSource={shipper_url}
       />
+      {item.trip_category !== 'saas' && placeOfRating(rating.user_rating)}
     </View>,
   );
 };
@@ -422,6 +433,8 @@ const styles = StyleSheet.create({
     backgroundColor: Settings.colorPurpleLightOpacity10,
   },
   withoutCommonName: { marginBottom: 6 },
+  unseen: { opacity: 0 },
+  rating: { fontSize: 12 },
 
   ratingRow: { flexDirection: 'row', alignItems: 'center', gap: 10, minHeight: 44 },
   starBox: { padding: 4, borderRadius: 4, backgroundColor: Settings.backgroundGray },

@@ -31,6 +31,18 @@ it('a notification opens no second page of the trip in front, but one of another
   expect(open()).toEqual([home, page, page]);
 });
 
+it('the way back to a list has it drawn anew, but not one that a notification has covered', () => {
+  const goBack = () => {
+    showList(front()?.key, 'HomeActiveTrips', { key: 1 });
+    return front()?.params;
+  };
+  madeUp.push(list);
+  visitTrip(page, { item: { request_id: 5 } });
+  expect(goBack()).toBeUndefined();
+  madeUp.push(page);
+  expect(goBack()).toEqual({ key: 1 });
+});
+
 it('whoever is sent Home from a trip of a notification goes on where he was', () => {
   madeUp.push(other);
   visitTrip(page, { item: { request_id: 5 } });

@@ -42,8 +42,6 @@ import type { VendorBidCount } from './vendorRecords';
 const page = 'TripDetailsVendorBidOngoing';
 
 interface Props {
-  /** opened by a notification or a link */
-  fromPushNotification?: boolean;
   /** The board's reload of its orders; one that a notification opened has none. */
   updateTripListForSFP?: () => void;
 }
@@ -83,9 +81,6 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
       this.hideBidSheet();
       this.closeBidConfirmationModal();
     });
-  }
-  protected isFromOutside() {
-    return !!this.props.fromPushNotification;
   }
   /** Whether a vendor may bid is for the back end to say. */
   protected isBanned() {

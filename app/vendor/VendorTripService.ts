@@ -129,6 +129,7 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
     });
   }
 
+  /** Without the counts there is only less to choose from. */
   getOrderCountAgainstCompany() {
     return this.run({
       name: 'getOrderCountAgainstCompany',
@@ -137,6 +138,7 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       send: ApiClient.getFunctionSaasWithParameters,
       accept: (answer) => hasSucceeded(answer) && Array.isArray(answer.company_list),
       deliver: ({ company_list }) => this.ctx.setCompanyList?.(company_list.filter(isRecord)),
+      silent: true,
     });
   }
 
