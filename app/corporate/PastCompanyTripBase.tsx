@@ -13,11 +13,15 @@ export abstract class PastCompanyTripBase extends PastDetailsBase {
     super.showTrip(item);
     this.loadShipperImage(item);
   }
-  protected async loadTrip(trip: TripRecord) {
-    // Nobody who has just finished his trip is told of a fault: what was known of it will do.
-    const silent = this.isNews();
-    const answer = await this.trips.getFinishedOrCancelTripDetails(trip, { silent });
-    if (silent && !answer && !this.closed) this.takeTrip();
+  protected loadTrip(trip: TripRecord) {
+    // Whoever has just finished his trip sees that at once.
+    const isKnown = this.isNews();
+    if (isKnown) this.showTrip(trip);
+    return this.trips.getFinishedOrCancelTripDetails(trip, { silent: isKnown });
+  }
+  protected takeTrip(found?: TripRecord) {
+    if (!this.state.item.request_id) super.takeTrip(found);
+    else if (found?.request_id) this.change({ item: found });
   }
   responseOfFinishedOrCancelTripDetails({ data: [trip] }: { data: TripRecord[] }) {
     this.takeTrip(trip);

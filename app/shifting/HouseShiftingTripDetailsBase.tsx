@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { navigation } from '#/foundation/navigation';
 import { returnNumberFixedToTwoDecimalPoints } from '#/foundation/numbers';
 import type { TripRecord } from '#/foundation/records';
 import { invoiceParams } from '#/trips/fares';
@@ -55,10 +54,20 @@ export const HouseShiftingTripDetailsBase = <Page extends TripPage>(Page: Page) 
     /** They have been asked for by the time the trip is shown. */
     protected loadStopsAndServices() {}
 
-    redirectToInvoicePage = () => {
-      const { item, shiftingProductDetails } = this.state;
+    /** The page doesn't wait for them; the invoice does, which lists them. */
+    private async loadGoods({ request_id: requestId }: TripRecord) {
+      this.showModalLoading();
+      const answer = await this.shifting.getHouseShiftingProductDetails({ requestId });
+      this.hideModalLoading();
+      return answer?.data ?? {};
+    }
+    redirectToInvoicePage = async () => {
+      const { item, shiftingProductDetails: known } = this.state;
+      const isKnown = known !== shiftingState.shiftingProductDetails;
+      const shiftingProductDetails = isKnown ? known : await this.loadGoods(item);
+      if (this.closed) return;
       const details = { netProfit: keptOf(item), shiftingProductDetails };
-      navigation.push('Invoice', invoiceParams(item, details));
+      this.scene.push('Invoice', invoiceParams(item, details));
     };
 
     // Drawing

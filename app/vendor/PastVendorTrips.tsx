@@ -17,7 +17,7 @@ abstract class PastVendorTripBase extends PastCompanyTripBase {
 
   protected isLoaded() {
     const { fromprevtranscaction, sentAfterDriverUpdate } = this.props;
-    return !!fromprevtranscaction && !sentAfterDriverUpdate;
+    return !!(fromprevtranscaction || sentAfterDriverUpdate);
   }
   protected showTrip(item: TripRecord) {
     super.showTrip(item);

@@ -6,6 +6,7 @@ import {
   type InputTextOutlinedProps,
 } from '#/components/inputs/InputTextOutlined';
 import { LongList } from '#/components/lists/LongList';
+import { TryAgainRow } from '#/components/lists/TryAgainRow';
 import { Settings } from '#/components/theme/Settings';
 import { westernDigits } from '#/foundation/bengaliDigits';
 import { i18n } from '#/foundation/i18n';
@@ -18,6 +19,8 @@ interface Props {
   /** nothing while they aren't known */
   rows?: readonly Choice[];
   isLoading: boolean;
+  /** where they could not be had */
+  onTryAgain?: () => void;
   /** Makes room for what a search finds. */
   intro?: ReactNode;
   header?: ReactNode;
@@ -28,6 +31,7 @@ interface Props {
   onAdd: () => void;
 }
 
+const none: readonly Choice[] = [];
 const keyOf = ({ truck_id, known_truck_id, known_driver_id }: Choice) =>
   truck_id ?? known_truck_id ?? known_driver_id;
 
@@ -38,7 +42,7 @@ const plain = (text: unknown) =>
     .replace(/[\s-]/g, '');
 
 /** Trucks or drivers, one of which can be chosen for a trip. */
-export const PickList = ({ kind, rows, chosen, onChoose, ...props }: Props) => {
+export const PickList = ({ kind, rows, chosen, onChoose, onTryAgain, ...props }: Props) => {
   const { cardOf, empty, search } = pickKinds[kind];
   const [text, setText] = useState('');
   const field = useRef<TextInputInstance>(null);
@@ -76,7 +80,7 @@ export const PickList = ({ kind, rows, chosen, onChoose, ...props }: Props) => {
 
   return (
     <LongList
-      rows={found}
+      rows={onTryAgain ? none : found}
       keyOf={keyOf}
       renderRow={renderRow}
       header={
@@ -100,12 +104,14 @@ export const PickList = ({ kind, rows, chosen, onChoose, ...props }: Props) => {
       }
       empty={
         !props.isLoading &&
+        !onTryAgain &&
         (search && text ? (
           <Nothing {...search.notFound} onPress={props.onAdd} />
         ) : (
           <Nothing {...empty} />
         ))
       }
+      footer={onTryAgain && <TryAgainRow onPress={onTryAgain} />}
     />
   );
 };

@@ -22,16 +22,19 @@ export abstract class TruckAssignmentBase<State = {}> extends VendorTripAssignme
 > {
   protected readonly kind = 'truck';
 
+  private truck_no?: string;
   protected tagTruck(truck: Pick<TagTruckRequest, 'truckNumber' | 'fromPlatform' | 'truckID'>) {
+    this.truck_no = truck.truckNumber;
     const request = { ...this.tripIds(), ...truck };
     if (this.props.update) void this.service.updateTruckOfTrip(request);
     else void this.service.addTruckToTrip(request);
   }
   private tagged = ({ qv_status }: ApiResult) => {
-    const { tripDetailsItem, update } = this.props;
+    const { truck_no } = this;
+    const tripDetailsItem = { ...this.props.tripDetailsItem, truck_no };
     this.hideModalLoading();
     if (!isSuccess(qv_status)) this.showCancelled(true);
-    else if (update) this.returnToTrip('sentAfterTruckUpdate');
+    else if (this.props.update) this.returnToTrip('sentAfterTruckUpdate', { truck_no });
     else this.scene.push('VendorAddDriverInTrip', { tripDetailsItem });
   };
   responseOfAddTruckToTrip = this.tagged;

@@ -20,7 +20,6 @@ beforeEach(() => {
   };
   const screen = {
     checkErrorNetOrApi: hear('error'),
-    hideModalLoading: hear('no list'),
     responseOfAddTruckToTrip: hear('truck'),
     responseOfUpdateTruckOfTrip: hear('other truck'),
     responseOfAddDriverToTrip: hear('driver'),
@@ -68,13 +67,8 @@ it('keeps the trucks and drivers that a vendor knows', async () => {
     new_known_driver_phone: '01711000002',
   });
   backend.answer('GET saas/admin/knownTruck', { body: { qv_status: 2000 } });
-  await service.getKnownTruckList();
-  expect(heard).toEqual([
-    'added 1000',
-    'added 2010',
-    '3 trucks',
-    'deleted 1000',
-    'changed 2010',
-    'no list',
-  ]);
+  expect(await service.getKnownTruckList()).toBe(true);
+  backend.answer('GET saas/admin/knownTruck', { status: 500 });
+  expect(await service.getKnownTruckList()).toBe(false);
+  expect(heard).toEqual(['added 1000', 'added 2010', '3 trucks', 'deleted 1000', 'changed 2010']);
 });

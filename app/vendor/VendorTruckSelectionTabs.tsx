@@ -9,7 +9,9 @@ import type { KnownTruckRecord } from './vendorRecords';
 interface Props {
   /** nothing while they aren't known */
   trucks?: OwnerTruckRecord[];
-  knownTrucks: KnownTruckRecord[];
+  knownTrucks?: KnownTruckRecord[];
+  /** where the known ones could not be had */
+  onTryAgain?: () => void;
   isLoading: boolean;
   /** what leads past the lists */
   intro: ReactNode;
@@ -19,7 +21,7 @@ interface Props {
 }
 
 /** The vendor's own trucks, and others that he knows. */
-export const VendorTruckSelectionTabs = ({ trucks, knownTrucks, ...list }: Props) => {
+export const VendorTruckSelectionTabs = ({ trucks, knownTrucks, onTryAgain, ...list }: Props) => {
   const [kind, setKind] = useState<'ownTruck' | 'knownTruck'>('ownTruck');
   return (
     <PickList
@@ -27,6 +29,7 @@ export const VendorTruckSelectionTabs = ({ trucks, knownTrucks, ...list }: Props
       key={kind}
       kind={kind}
       rows={kind === 'ownTruck' ? trucks : knownTrucks}
+      onTryAgain={kind === 'knownTruck' ? onTryAgain : undefined}
       header={
         <Tabs
           tabs={[

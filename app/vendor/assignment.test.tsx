@@ -92,6 +92,20 @@ describe('a truck that the vendor has or knows', () => {
     openTab(/Known trucks/);
     expect(screen.getByText(i18n('Has_no_known_truck'))).toBeOnTheScreen();
   });
+
+  it.each([
+    ['trucks', 'knownTruck', VendorAddTruck],
+    ['drivers', 'knownDriver', VendorAddDriverInTrip],
+  ])('is told from none while known %s can’t be had', async (name, endpoint, Scene) => {
+    backend.answer(`GET saas/admin/${endpoint}`, { status: 500 });
+    await open(<Scene tripDetailsItem={trip} />);
+    openTab(new RegExp(`^Known ${name}$`));
+    await screen.findByText(i18n('ModalApi_error_tryagain'));
+    expect(screen.queryByText(/no known/i)).toBeNull();
+    backend.mend(`GET saas/admin/${endpoint}`);
+    await press('ModalApi_error_tryagain');
+    await screen.findByRole('tab', { name: new RegExp(`Known ${name}\\(2\\)`) });
+  });
 });
 
 const pick = (chooser: number, name: string) => {
