@@ -13,7 +13,7 @@ export interface LedgerBooks {
   newest?: string[];
 }
 
-const timeOf = (date?: string) => readDateTime(date)?.getTime() ?? 0;
+export const timeOf = (date?: string) => readDateTime(date)?.getTime() ?? 0;
 const nameOf = (row: TransactionHistoryItem) =>
   [row.transaction_type, row.last_transaction_amount, row.current_balance].join();
 
@@ -38,24 +38,28 @@ export const readLedger = async (ledger: LedgerAccountType): Promise<LedgerBooks
 /** Whoever has not found it by then looks for what is not there. */
 const mostPages = 20;
 
-/** What the ledger has booked since then, on however many pages that stands. */
-export const bookedSince = async (ledger: LedgerAccountType, { since, newest }: LedgerBooks) => {
+/** What the ledger has booked since then, on however many pages that stands, and what it had just before. */
+export const readSince = async (ledger: LedgerAccountType, { since, newest }: LedgerBooks) => {
   const isLater = (row: TransactionHistoryItem) =>
     timeOf(row.create_date) > timeOf(since) ||
     // Another one of the same second.
     (row.create_date === since && !!newest && !newest.includes(nameOf(row)));
   const booked: TransactionHistoryItem[] = [];
+  let before: TransactionHistoryItem[] = [];
   let place = firstPage;
   for (let pages = 0; pages < mostPages; pages += 1) {
     const { rows, offsetQv, offsetSettlement } = await readPage(ledger, place);
     const later = rows.filter(isLater);
     booked.push(...later);
+    before = rows.filter((row) => !isLater(row));
     // Only a page that says where the next one begins has another one after it.
     if (!later.length || later.length < rows.length || !(offsetQv || offsetSettlement)) break;
     place = { ...firstPage, offsetQv, offsetSettlement };
   }
-  return booked;
+  return { booked, before };
 };
+export const bookedSince = async (ledger: LedgerAccountType, books: LedgerBooks) =>
+  (await readSince(ledger, books)).booked;
 
 /** How fast this phone's clock is, in milliseconds: what is booked next would seem older than now. */
 export const timeAhead = () =>

@@ -180,6 +180,14 @@ it('shows each transaction once, whichever of several loads is answered first', 
   expect(screen.getByText('Your 018 bkash account has received the money.')).toBeOnTheScreen();
 });
 
+it('leaves the word on a withdrawal to another history that lies over it', async () => {
+  await openTransport();
+  jest.mocked(navigation.isInFront).mockReturnValue(false);
+  act(() => AppEventBus.emit('onDisbursementSuccess', { method: 'bkash', accountNo: '018' }));
+  await pass();
+  expect(screen.queryByText(i18n('Disbursement_Done_Successfully'))).toBeNull();
+});
+
 it('keeps the word on a withdrawal until it has been read', async () => {
   backend.answer(history, { status: 500 });
   backend.signIn();

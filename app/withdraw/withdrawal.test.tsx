@@ -197,9 +197,17 @@ describe('the PIN', () => {
     for (const secret of [token, encrypted_pin, '1234']) expect(reports).not.toContain(secret);
   });
 
-  test('is asked for again when the transfer needs it', () => {
+  test('is asked for again when the transfer needs it, on the page in front', () => {
     open(<DisbursementPinVerification />);
     type('Pin_Number', '12a4');
+    const isInFront = jest.spyOn(navigation, 'isInFront').mockReturnValue(false);
+    act(() => {
+      AppEventBus.emit('onDisburseAuthorizationFailure', {});
+      AppEventBus.emit('onPinVerificationFailure', { response: { qv_status: 3001 } });
+    });
+    expect(screen.getByLabelText(i18n('Pin_Number')).props.value).toBe('124');
+    expect(screen.queryByText(i18n('Wrong_Pin'))).toBeNull();
+    isInFront.mockRestore();
     act(() => AppEventBus.emit('onDisburseAuthorizationFailure', {}));
     expect(screen.getByText(i18n('Have_To_Reenter_Pin'))).toBeTruthy();
     expect(screen.getByLabelText(i18n('Pin_Number')).props.value).toBe('');

@@ -19,6 +19,8 @@ export interface WithdrawalEnd {
 const ownReasons: Record<string, TextKey | undefined> = {
   not_sent: 'Money_Not_Sent',
   not_arrived: 'Money_Not_Arrived',
+  not_over: 'Money_Not_Over',
+  pin_needed: 'Have_To_Reenter_Pin_For_Security_Purpose',
   duplicate_request: 'Duplicate_Request_Failure_Reason',
   QV: 'Disbursement_Failure_Reason',
 };
