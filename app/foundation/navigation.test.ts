@@ -13,13 +13,14 @@ const cover = () => {
   madeUp.push('Notification', { fromNotification: true });
   return form;
 };
-type Form = Record<'close' | 'closeTo' | 'replace' | 'push', (scene?: string) => void>;
+type Form = Record<'close' | 'closeTo' | 'replace' | 'push' | 'finish', (scene?: string) => void>;
 
 it.each<[string, (form: Form) => void, string[]]>([
   ['closes', (form) => form.close(), ['List']],
   ['closes down to another one', (form) => form.closeTo('ScreenRoute'), []],
   ['stays where there is nothing to go back to', (form) => form.closeTo('Next'), ['List', 'Form']],
   ['gives way to another one', (form) => form.replace('Next'), ['List', 'Next']],
+  ['leaves nothing to go back to', (form) => form.finish('Next'), ['Next']],
   ['leads on', (form) => form.push('Next'), ['List', 'Form', 'Next']],
   [
     'leads on once',

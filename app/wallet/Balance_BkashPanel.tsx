@@ -1,4 +1,4 @@
-import { bkashPage } from './dues/merchants';
+import { bkashPage } from './dues/paymentServices';
 import { SslCommercePanel } from './SslCommercePanel';
 
 interface Props {
@@ -13,6 +13,7 @@ export const Balance_BkashPanel = ({ amount, jwt, movement }: Props) => (
   <SslCommercePanel
     url={bkashPage(amount, jwt)}
     fromPage="PaymentPortal"
+    service="bkash"
     movement={movement}
     beginsPayment
   />

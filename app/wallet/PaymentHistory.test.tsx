@@ -111,6 +111,23 @@ it('keeps the rows of an owner whose next page fails, and asks for it again', as
   expect(navigation.pop).not.toHaveBeenCalled();
 });
 
+it('shows what was paid meanwhile, and keeps that when a refresh fails', async () => {
+  const answers = [page([commission(-1)]), page([commission(-2)])];
+  backend.answer(history, () => answers.shift() ?? new Response(null, { status: 500 }));
+  backend.signIn();
+  globalState.lan = 'eng';
+  renderScreen(<PaymentHistoryQv />);
+  await pass();
+  act(() => AppEventBus.emit('moneyNews'));
+  await pass();
+  expect(amounts()).toEqual(['-৳2']);
+  await press('refresh_button');
+  for (let failure = 0; failure < 2; failure += 1) await press('ModalApi_error_tryagain');
+  expect(screen.queryByText(i18n('ModalApi_error_serviceoff'))).toBeNull();
+  expect(amounts()).toEqual(['-৳2']);
+  expect(navigation.pop).not.toHaveBeenCalled();
+});
+
 it('comes to the end of an older ledger in which something is booked meanwhile', async () => {
   const older = 'POST appApi/allPaymentHisCustPayable';
   const rows = [3, 2, 1].map((amount) => ({ title: 'Payment', amount }));

@@ -35,7 +35,19 @@ export class PaymentHistoryQv extends PaymentHistoryBase<
 
   componentDidMount() {
     this.load();
+    this.listen('moneyNews', () => {
+      this.hasNews = true;
+      this.loadNews();
+    });
+    this.onFocus(this.loadNews);
   }
+  /** Dues may have been paid since the page was loaded, whoever tells of it. */
+  private hasNews = false;
+  private loadNews = () => {
+    if (!this.hasNews || !this.isInFront()) return;
+    this.hasNews = false;
+    this.load();
+  };
   protected loadBalance() {
     return Promise.all([
       this.balances.getBalance(),

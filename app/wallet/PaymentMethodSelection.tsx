@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { ArrowRightGrey, BkashLogo, Nagad } from '#/components/icons/Icons';
+import { ArrowRightGrey } from '#/components/icons/Icons';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H5 } from '#/components/typography/Typography';
@@ -7,6 +7,7 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { WayOn } from '#/withdraw/WayOn';
+import { paymentServices } from './dues/paymentServices';
 import { WalletBar } from './WalletBar';
 
 const payWithBkash = () => {
@@ -14,24 +15,25 @@ const payWithBkash = () => {
   FB_EVENT('Button: Bokeya Porisodh korun');
 };
 const payWithNagad = () => navigation.push('PaymentPortal', { portalName: 'nagad' });
+const ways = [
+  { ...paymentServices.bkash, onPress: payWithBkash },
+  { ...paymentServices.nagad, onPress: payWithNagad },
+];
 
 /** With which service the owner pays his dues. */
 export const PaymentMethodSelection = () => (
   <View style={commonStyle.pageView}>
     <WalletBar title={i18n('ZADiv_BkashMethod')} onBack={navigation.pop} />
     <H5 textTitle={i18n('Select_payment_method')} textStyle={styles.heading} />
-    <WayOn
-      leftIcon={<BkashLogo width={28} height={28} />}
-      title={i18n('Bkash_text')}
-      rightIcon={<ArrowRightGrey />}
-      onPress={payWithBkash}
-    />
-    <WayOn
-      leftIcon={<Nagad width={28} height={28} />}
-      title={i18n('Nagad_text')}
-      rightIcon={<ArrowRightGrey />}
-      onPress={payWithNagad}
-    />
+    {ways.map(({ title, Icon, onPress }) => (
+      <WayOn
+        key={title}
+        leftIcon={<Icon width={28} height={28} />}
+        title={i18n(title)}
+        rightIcon={<ArrowRightGrey />}
+        onPress={onPress}
+      />
+    ))}
   </View>
 );
 

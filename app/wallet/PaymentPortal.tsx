@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
-import { ArrowDownGrey, Nagad } from '#/components/icons/Icons';
+import { ArrowDownGrey } from '#/components/icons/Icons';
 import { ListItemNormal } from '#/components/lists/ListItems';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
@@ -11,17 +11,15 @@ import { i18n, type TextKey } from '#/foundation/i18n';
 import { DueAmount, PayByHand } from './dues/DueParts';
 import { DuePaymentBase } from './dues/DuePaymentBase';
 import { duePayments } from './dues/duePayments';
-import { merchants } from './dues/merchants';
+import { type DueServiceName, paymentServices } from './dues/paymentServices';
 import { WalletBar } from './WalletBar';
 
 interface Props {
-  portalName?: 'nagad' | 'bkash';
+  /** whose titles it has; the money goes through Nagad whichever they are */
+  portalName?: DueServiceName;
 }
 
-const titles = {
-  nagad: { bar: 'nagad_Menubar', otherWay: 'Nagad_other_way' },
-  bkash: { bar: 'bkash_Menubar', otherWay: 'Send_Through_Bkash' },
-} as const;
+const { Icon, title, byHand } = paymentServices.nagad;
 
 const OtherWay = ({ title }: { title: TextKey }) => {
   const [isCollapsed, setIsCollapsed] = useState(true);
@@ -35,16 +33,7 @@ const OtherWay = ({ title }: { title: TextKey }) => {
         <H5 textTitle={i18n(title)} textStyle={styles.otherWayTitle} />
         <ArrowDownGrey style={!isCollapsed && styles.up} />
       </PressArea>
-      {!isCollapsed && (
-        <PayByHand
-          merchant={merchants.nagad}
-          sentence={[
-            'Nagad_payment_Instructions_Details_part1',
-            'Nagad_payment_Instructions_Details_part2',
-            'Nagad_payment_Instructions_Details_part3',
-          ]}
-        />
-      )}
+      {!isCollapsed && <PayByHand {...byHand} />}
     </View>
   );
 };
@@ -52,19 +41,20 @@ const OtherWay = ({ title }: { title: TextKey }) => {
 /** Dues are paid through Nagad, on the page of its gateway or by hand. */
 export class PaymentPortal extends DuePaymentBase<Props> {
   protected startPayment(amount: number) {
-    return duePayments.pay({ amount, service: 'nagad' }, this, 'PaymentPortal', async () => {
+    const panel = { fromPage: 'PaymentPortal', service: 'nagad' } as const;
+    return duePayments.pay({ amount, service: 'nagad' }, this, panel, async () => {
       const payment = await this.payments.getTempNagadUrl(amount);
       return payment && { url: payment.callBackUrl };
     });
   }
 
   render() {
-    const { bar, otherWay } = titles[this.props.portalName ?? 'nagad'];
+    const { bar, otherWay } = paymentServices[this.props.portalName ?? 'nagad'].portal;
     return (
       <View style={commonStyle.pageView}>
         <WalletBar title={i18n(bar)} onBack={this.menuBackPress} />
         <ScrollView contentContainerStyle={styles.content}>
-          <ListItemNormal leftIcon={<Nagad width={24} height={24} />} title={i18n('Nagad_text')} />
+          <ListItemNormal leftIcon={<Icon width={24} height={24} />} title={i18n(title)} />
           <DueAmount title="Amount_of_money" {...this.state} />
           <ButtonLargePrimary
             buttonTitle={i18n('Balance_payment_Go_ahead')}

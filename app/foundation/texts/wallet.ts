@@ -140,8 +140,8 @@ export const wallet = {
   Payment_Id: ['পেমেন্ট আইডিঃ', 'Payment ID:'],
   Payment_menubar: ['পেমেন্ট', 'Payment'],
   Payment_On_Its_Way: [
-    'একটু আগে আপনি একটি পেমেন্ট শুরু করেছিলেন। টাকা কেটে থাকলে আবার দেবেন না, হিসাবে উঠতে একটু সময় লাগে। না কেটে থাকলে আবার চাপুন।',
-    'You began a payment a moment ago. If the money has left your account, don’t pay again: it will show here soon. If not, press again.',
+    'এর আগে আপনি একটি পেমেন্ট শুরু করেছিলেন। টাকা কেটে থাকলে আবার দেবেন না, হিসাবে উঠতে একটু সময় লাগে। না কেটে থাকলে আবার চাপুন।',
+    'You began a payment before this one. If the money has left your account, don’t pay again: it will show here soon. If not, press again.',
   ],
   Previous_Transaction_no_payment_history: ['পূর্বের লেনদেন নেই', 'No previous transactions'],
   promo_amount: ['প্রোমোর টাকা', 'Promo amount'],

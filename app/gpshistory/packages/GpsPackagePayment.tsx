@@ -36,7 +36,6 @@ interface State extends StandardState {
   /** the owner is told that packages were bought */
   cancelled: boolean;
   bought?: Packages;
-  isStarting: boolean;
   /** the trucks that are still to be paid for */
   item: GpsPackagePaymentParams['item'];
 }
@@ -48,11 +47,9 @@ export class GpsPackagePayment extends Screen<Props, State> {
   state: State = {
     ...standardDialogs,
     cancelled: false,
-    isStarting: false,
     item: this.props.item,
   };
   private tracker = new GpsTrackerService(this, 'GpsPackagePayment');
-  private isStarting = false;
   /** What the trucks had when he came to pay, who may do so on another phone meanwhile. */
   private atFirst?: PurchaseRecord;
 
@@ -82,7 +79,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
     }));
     // In one order, however the owner has ticked them.
     trucks.sort((one, other) => one.id.localeCompare(other.id));
-    return { trucks, offer: { month_count, free_month_count, day_count } };
+    return { trucks, offer: { month_count, free_month_count, day_count }, bill: this.totalBill };
   }
   private isOnBill = (what: Packages) => packagePayments.touches(what, this.order());
 
@@ -96,7 +93,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
   private hasSeen = (_: boolean) => {};
   private show(bought: Packages) {
     if (this.closed) return false;
-    this.setState({ cancelled: true, bought });
+    this.setState({ cancelled: true, bought, modalLoadingVisibility: false });
     return new Promise<boolean>((resolve) => {
       this.hasSeen = resolve;
       this.until(() => resolve(false));
@@ -120,10 +117,11 @@ export class GpsPackagePayment extends Screen<Props, State> {
     return !elsewhere;
   }
   onPressPayButton = async () => {
-    if (this.isStarting || this.state.cancelled || !this.isInFront()) return;
-    this.markStarting(true);
+    if (this.isWaiting() || this.state.cancelled || !this.isInFront()) return;
+    this.showModalLoading();
     if (await this.isUnpaid()) {
-      await packagePayments.pay(this.order(), this, 'GpsPackagePayment', async () => {
+      const panel = { fromPage: 'GpsPackagePayment', service: 'ssl' } as const;
+      await packagePayments.pay(this.order(), this, panel, async () => {
         this.gatewayPage = undefined;
         const { item } = this.state;
         const bill = { ...this.props, item, totalBill: this.totalBill };
@@ -131,12 +129,8 @@ export class GpsPackagePayment extends Screen<Props, State> {
         return this.gatewayPage;
       });
     }
-    this.markStarting(false);
+    this.hideModalLoading();
   };
-  private markStarting(isStarting: boolean) {
-    this.isStarting = isStarting;
-    if (!this.closed) this.setState({ isStarting });
-  }
   private gatewayPage?: { url: string };
   responseOfSslPaymentGatewayForGPS({ GatewayPageURL: url }: { GatewayPageURL?: string }) {
     if (url) this.gatewayPage = { url };
@@ -144,7 +138,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
 
   render() {
     const { selectedPackage, endDate } = this.props;
-    const { cancelled, bought, isStarting, item } = this.state;
+    const { cancelled, bought, item } = this.state;
     const lines: [TextKey, string | undefined][] = [
       ['Package_Title', nameOf(selectedPackage)],
       ['Total_Truck', getNumbersFromString(item.length)],
@@ -176,7 +170,6 @@ export class GpsPackagePayment extends Screen<Props, State> {
           <ButtonLargePrimary
             buttonTitle={i18n('Pay_Button_GPS')}
             onPressIn={this.onPressPayButton}
-            disableOpacityChange={isStarting}
           />
           <H6
             textTitle={

@@ -3,7 +3,7 @@ import type { Movement } from '#/base/movements';
 import { backEndTime, readDateTime } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
 import { GpsTrackerService } from '#/gps/GpsTrackerService';
-import { GatewayPayments } from '#/wallet/gatewayPayments';
+import { GatewayPayments, soon } from '#/wallet/gatewayPayments';
 import { dayOf, type Lengths, nameOf } from './offers';
 import { type GpsSubscriptionPurchase, purchasesIn } from './receipts';
 
@@ -19,6 +19,8 @@ interface PaidTruck {
 export interface Packages {
   trucks: PaidTruck[];
   offer?: Lengths;
+  /** in taka */
+  bill?: number;
 }
 
 /** The purchases of the first truck: a payment gives each of its trucks a new one. */
@@ -38,7 +40,7 @@ const paidFor = async ({ id }: PaidTruck) => {
 };
 
 export const readPurchases = async ({ trucks }: Packages): Promise<PurchaseBooks> => {
-  const purchases = await paidFor(trucks[0]).catch(() => null);
+  const purchases = await soon(paidFor(trucks[0])).catch(() => null);
   // Without them the phone's clock has to do.
   if (!purchases) return { since: backEndTime(-timeAhead()) };
   return { invoices: purchases.map(({ invoice_id }) => String(invoice_id)) };
@@ -52,8 +54,7 @@ const isTogether = (one: GpsSubscriptionPurchase) => (other: GpsSubscriptionPurc
 
 export type PurchaseRecord = Pick<Movement<Packages, PurchaseBooks>, 'what' | 'books'>;
 
-/** What was bought for these trucks since the books stood so; null for nothing. */
-export const findPurchase = async ({ what, books = {} }: PurchaseRecord) => {
+const find = async ({ what, books = {} }: PurchaseRecord) => {
   const { invoices, since = '' } = books;
   const [first, ...others] = what.trucks;
   const later = (await paidFor(first)).filter(({ invoice_id, purchase_date }) =>
@@ -73,6 +74,9 @@ export const findPurchase = async ({ what, books = {} }: PurchaseRecord) => {
   }
   return null;
 };
+
+/** What was bought for these trucks since the books stood so; null for nothing. */
+export const findPurchase = (record: PurchaseRecord) => soon(find(record));
 
 const aWeek = 7 * 24 * 60 * 60_000;
 

@@ -31,7 +31,6 @@ export abstract class HistoryBase<Item, Props = {}, State = {}> extends Screen<
   HistoryState<Item> & State
 > {
   protected abstract title: TextKey;
-  protected abstract refreshPage: () => void;
   /** All that the screen shows besides the history. */
   protected abstract loadBalance(): Promise<unknown>;
   /** Hands the page that follows `historyData` to `addPage`; resolves with nothing when it fails. */
@@ -64,6 +63,12 @@ export abstract class HistoryBase<Item, Props = {}, State = {}> extends Screen<
     void this.loadBalance();
     void this.loadPage();
   }
+
+  /** What is there stays until the new rows have come, or haven't. */
+  protected refreshPage = () => {
+    this.showModalLoading();
+    this.load();
+  };
 
   private async loadPage() {
     const after = this.historyData;

@@ -30,10 +30,6 @@ export abstract class PayableLedgerBase<Props = {}, State = {}> extends HistoryB
     FB_EVENT(this.event);
     this.load();
   }
-  protected refreshPage = () => {
-    this.showModalLoading();
-    this.load();
-  };
 
   protected loadBalance() {
     return this.payments.ownerBalanceWithCreditLimit();
