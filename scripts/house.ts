@@ -37,6 +37,40 @@ const imported = /(?:from|import|mock)\s*\(?\s*'(#\/|\.\.?\/)([^']+)'/g;
 /** What the files in `app/` itself import is theirs; tests may use `testing` wherever they stand. */
 const floorOf = (file: string) => folders.indexOf(path.relative(app, file).split(path.sep)[0]);
 
+const textKey = /^ {2}'?([^\n]+?)'?: \[/gm;
+/** A method of a class, or a function that it keeps. */
+const member = /^ {2}(?:async |protected )*(\w+)(?:<.*>)?(?: = |\()/gm;
+const word = /[\w$]+/g;
+const calledByTheEngine = ['toJSON'];
+
+/** What compiles and yet can't work. */
+const findMisnamed = () => {
+  const texts = new Map<string, string>();
+  const times = new Map<string, number>();
+  const members: [name: string, file: string][] = [];
+  const wrong: string[] = [];
+  for (const file of globSync('**/*.{ts,tsx}', { cwd: app, exclude: ['testing', '**/*.test.*'] })) {
+    const code = readFileSync(path.join(app, file), 'utf8');
+    if (file.startsWith('foundation/texts/')) {
+      for (const [, key] of code.matchAll(textKey)) {
+        // Only the first would ever be shown.
+        if (texts.has(key)) wrong.push(`"${key}" is a text of ${texts.get(key)} and of ${file}`);
+        texts.set(key, file);
+      }
+      continue;
+    }
+    for (const [one] of code.matchAll(word)) times.set(one, (times.get(one) ?? 0) + 1);
+    for (const [, name] of code.matchAll(member)) members.push([name, file]);
+  }
+  for (const [name, file] of members) {
+    // Services call the methods of a screen only if it has them, so a misspelt one is never called.
+    if (times.get(name) === 1 && !calledByTheEngine.includes(name)) {
+      wrong.push(`app/${file}: nobody calls ${name}. Is it misspelt?`);
+    }
+  }
+  return wrong;
+};
+
 export const checkHouse = async () => {
   const unknown = globSync('*/', { cwd: app }).filter(
     (folder) => !['assets', 'testing', ...folders].includes(folder),
@@ -52,7 +86,7 @@ export const checkHouse = async () => {
       if (floorOf(to) > floor) wrong.push(`app/${file} imports ${path.relative(root, to)}`);
     }
   }
-  if (wrong.length) {
-    throw new Error(`${wrong.join('\n')}\n\nThe order stands in scripts/house.ts.`);
-  }
+  if (wrong.length) wrong.push('', 'The order stands in scripts/house.ts.');
+  wrong.push(...findMisnamed());
+  if (wrong.length) throw new Error(wrong.join('\n'));
 };

@@ -79,7 +79,7 @@ if (wanted.length) {
   if (chosenJourneys.length) await journeys();
 } else {
   await Promise.all([
-    step('order of the folders', checkHouse),
+    step('order of the folders, and names', checkHouse),
     step('types', () => run('node_modules/typescript/bin/tsc', ['--noEmit'])),
     step('format and lint', () =>
       run('node_modules/@biomejs/biome/bin/biome', [

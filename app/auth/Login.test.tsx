@@ -2,7 +2,6 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { endSessionOfOtherVersion } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
@@ -39,8 +38,6 @@ it('ends what a former sign-in has left, but for the language', async () => {
   expect(await storage.get('checkUserLoggedIn')).toBeNull();
   expect(await storage.get('appLanguage')).toBe('eng');
   expect(globalState.globalAccessToken).toBeNull();
-  // The check would else throw him out of the next screens.
-  expect(await endSessionOfOtherVersion()).toBe(false);
 });
 
 it.each([

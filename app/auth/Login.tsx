@@ -13,22 +13,16 @@ import { i18n } from '#/foundation/i18n';
 import { navigation, type Opening } from '#/foundation/navigation';
 import type { AuthTokenResponse } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
-import { startNewSession } from '#/foundation/session';
+import { saveUserInfoInAsyncAndGlobal, startNewSession } from '#/foundation/session';
 import { settings } from '#/foundation/settings';
 import { clearStorage, StorageHelper, storage } from '#/foundation/storage';
-import { runningVersionCode } from '#/foundation/versions';
 import { uniqueDeviceId } from '#/platform/device';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { requestPermission } from '#/platform/permissions';
 import { signInWith } from '#/platform/socialAccount';
 import { hideSplash } from '#/platform/splash';
 import { showToast } from '#/platform/toast';
-import {
-  LoginBaseComponent,
-  type OwnAnswers,
-  type SignInState,
-  signInState,
-} from './LoginBaseComponent';
+import { LoginBaseComponent, type SignInState, signInState } from './LoginBaseComponent';
 import { LoginImage } from './LoginImage';
 import { loginMainPageStyles as styles } from './loginMainPageStyles';
 import type { SocialSignInProfile } from './SignInDeviceInformation';
@@ -36,7 +30,6 @@ import type { SocialSignInProfile } from './SignInDeviceInformation';
 const report = AnalyticsService.labelTwoAnalyticsFunction;
 
 const splashTime = 1200;
-const overlayTime = 500;
 const inputLock = 2000;
 /** What remains of the window belongs to the ways in. */
 const pictureHeight = Math.round(Dimensions.get('window').height * 0.55);
@@ -63,7 +56,6 @@ export class Login extends LoginBaseComponent<{}, State> {
   state: State = { ...signInState, loginInputPressed: false };
   protected pageName = 'login';
   protected failStage = 'failed';
-  protected answers: OwnAnswers = { failed: { delay: 0 } };
 
   componentDidMount() {
     this.after(splashTime, () => {
@@ -81,8 +73,6 @@ export class Login extends LoginBaseComponent<{}, State> {
     globalState.globalAccessToken = null;
     globalState.globalRefreshToken = null;
     globalState.globalUserId = null;
-    // Nothing of another version is left; the version check would else send the owner back here.
-    void StorageHelper.storeCurrentVersion(runningVersionCode);
     void StorageHelper.setAppLanguage((await language) ?? 'bng');
   }
 
@@ -109,7 +99,6 @@ export class Login extends LoginBaseComponent<{}, State> {
   };
 
   private facebookSignIn = async () => {
-    globalState.socialPlatformSelect = 'facebook';
     report('Continue_with_Facebook', 'facebookSignIn');
     if (!settings.facebookClientId) return this.tellThatWayIsMissing();
     this.change({ modalLoadingVisibility: true });
@@ -136,7 +125,6 @@ export class Login extends LoginBaseComponent<{}, State> {
 
   /** Ends in the event "googleSignIn". */
   private googleSignIn = () => {
-    globalState.socialPlatformSelect = 'google';
     report('Continue_with_Google', 'googleSignIn');
     if (!settings.googleClientId) return this.tellThatWayIsMissing();
     this.change({ modalLoadingVisibility: true });
@@ -188,7 +176,7 @@ export class Login extends LoginBaseComponent<{}, State> {
       this.open('Registration', { fromVerificationPage: false, userData: profile });
       return;
     }
-    this.saveUserInfoInAsyncAndGlobal(answer, answer.phoneNo);
+    saveUserInfoInAsyncAndGlobal(answer, answer.phoneNo);
     if (String(answer.isSocialIdOtpVerified) === '0') {
       this.open('Verification', {
         mobileno: answer.phoneNo,
@@ -206,10 +194,8 @@ export class Login extends LoginBaseComponent<{}, State> {
   }
 
   private open(...to: Opening) {
-    this.after(overlayTime, () => {
-      this.setUserIdBeforeLoggedin();
-      this.release(() => navigation.push(...to));
-    });
+    this.setUserIdBeforeLoggedin();
+    this.release(() => navigation.push(...to));
   }
 
   render() {

@@ -9,11 +9,8 @@ import { backEndTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import type { AuthTokenResponse } from '#/foundation/records';
-import { saveUserInfoInAsyncAndGlobal } from '#/foundation/session';
 import { askServerClock } from '#/foundation/start';
 import { StorageHelper } from '#/foundation/storage';
-import { runningVersionCode } from '#/foundation/versions';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import {
   buildDeviceInformation,
@@ -39,8 +36,6 @@ export const signInState: SignInState = {
 interface SignInAnswer {
   /** as it is reported */
   reason?: string;
-  /** milliseconds before the owner is told */
-  delay?: number;
   tell: (screen: LoginBaseComponent<any, any>, error?: unknown) => void;
 }
 
@@ -50,7 +45,6 @@ const tellFailure: SignInAnswer['tell'] = (screen, error) => screen.checkErrorNe
 const signInAnswers = {
   405: {
     reason: 'TimeZone Error',
-    delay: 500,
     tell: (screen) => screen.change({ timeZoneError: true }),
   },
   452: { reason: 'Wrong Otp', tell: (screen) => screen.showWrongCode() },
@@ -60,8 +54,8 @@ const signInAnswers = {
     reason: 'Otp banned',
     tell: (screen) => screen.change({ modalOtpBannedVisibility: true }),
   },
-  other: { delay: 2000, tell: tellFailure },
-  failed: { delay: 2000, tell: tellFailure },
+  other: { tell: tellFailure },
+  failed: { tell: tellFailure },
 } satisfies Record<number | string, SignInAnswer>;
 type Outcome = keyof typeof signInAnswers;
 export type OwnAnswers = Partial<Record<Outcome, Partial<SignInAnswer>>>;
@@ -132,7 +126,7 @@ export abstract class LoginBaseComponent<
 
   private refuse(status: number | 'failed', about: object, error?: unknown) {
     const outcome = status === 'failed' ? status : outcomeOf(status);
-    const { reason, delay, tell }: SignInAnswer = {
+    const { reason, tell }: SignInAnswer = {
       ...signInAnswers[outcome],
       ...this.answers[outcome],
     };
@@ -142,10 +136,7 @@ export abstract class LoginBaseComponent<
     } else {
       this.callAnalytics(this.failStage, about, { error: (error as Error)?.message ?? status });
     }
-    if (this.closed) return;
-    const end = () => this.release(() => tell(this, error));
-    if (delay) this.after(delay, end);
-    else end();
+    this.release(() => tell(this, error));
   }
 
   /** Only the screen that asks for a code can show that it was wrong. */
@@ -157,11 +148,6 @@ export abstract class LoginBaseComponent<
     const { collectionName = 'login', featureName = 'login', ...fields }: any = details;
     const record = { ...fields, pageName: this.pageName, response };
     AnalyticsService.Analytics(collectionName, featureName, requestType || 'NA', record);
-  }
-
-  protected saveUserInfoInAsyncAndGlobal(answer: AuthTokenResponse, phone?: string) {
-    void StorageHelper.storeCurrentVersion(runningVersionCode);
-    saveUserInfoInAsyncAndGlobal(answer, phone);
   }
 
   protected setUserIdBeforeLoggedin() {

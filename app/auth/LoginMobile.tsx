@@ -12,6 +12,7 @@ import { navigation } from '#/foundation/navigation';
 import { isValidMobileNumber } from '#/foundation/numbers';
 import type { AuthTokenResponse } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
+import { saveUserInfoInAsyncAndGlobal } from '#/foundation/session';
 import { typedMobileNumber } from '#/foundation/typedMobileNumber';
 import { uniqueDeviceId } from '#/platform/device';
 import { useNativeDriver } from '#/platform/nativeDriver';
@@ -56,7 +57,6 @@ export class LoginMobile extends LoginBaseComponent<{}, State> {
     405: { reason: 'Time zone error' },
     460: { reason: 'Account banned' },
     461: { reason: 'Account deleted' },
-    464: { delay: 1000 },
   };
 
   componentDidMount() {
@@ -94,12 +94,10 @@ export class LoginMobile extends LoginBaseComponent<{}, State> {
       },
       accept: ([response]) => isRecord(response),
       deliver: ([response]) => {
-        this.saveUserInfoInAsyncAndGlobal(response);
-        this.after(2000, () => {
-          this.release(() => {
-            this.setUserIdBeforeLoggedin();
-            navigation.push('Verification', { mobileno: mobileNumber, response });
-          });
+        saveUserInfoInAsyncAndGlobal(response);
+        this.release(() => {
+          this.setUserIdBeforeLoggedin();
+          navigation.push('Verification', { mobileno: mobileNumber, response });
         });
       },
     });

@@ -78,9 +78,8 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
   };
 
   private onFailedTextRecognition = () => {
-    this.after(1500, () =>
-      this.setState({ processingAlertVisibility: false, processFailedAlertVisibility: true }),
-    );
+    if (this.closed) return;
+    this.setState({ processingAlertVisibility: false, processFailedAlertVisibility: true });
   };
   onFailedProcess = () => this.onFailedTextRecognition();
 

@@ -44,9 +44,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
 
   componentDidMount() {
     this.onBackKey(this.goHome);
-    this.after(500, () => {
-      this.verdict = this.verification.verifyProfile(this.props.data);
-    });
+    this.verdict = this.verification.verifyProfile(this.props.data);
     this.until(() => void this.cleanUp());
   }
 
@@ -76,12 +74,10 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
       this.haveHomeTell();
       return;
     }
-    this.after(500, () => {
-      this.isSelfieNeeded = true;
-      this.scene.replace('ProfileVerifiedInfo', {
-        information,
-        profileImage: this.props.data.imageFile.uri,
-      });
+    this.isSelfieNeeded = true;
+    this.scene.replace('ProfileVerifiedInfo', {
+      information,
+      profileImage: this.props.data.imageFile.uri,
     });
   };
 

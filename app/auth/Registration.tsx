@@ -18,7 +18,7 @@ import { isValidMobileNumber } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
 import type { AuthTokenResponse, Id } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
-import { currentSession } from '#/foundation/session';
+import { currentSession, saveUserInfoInAsyncAndGlobal } from '#/foundation/session';
 import { typedMobileNumber } from '#/foundation/typedMobileNumber';
 import type { Picture } from '#/platform/pictures';
 import { hideSplash } from '#/platform/splash';
@@ -55,7 +55,6 @@ const report = AnalyticsService.labelTwoAnalyticsFunction;
 /** What somebody has typed who went back, by his number or his social account. */
 const leftForms = new Map<string | undefined, State>();
 
-const timeBeforeNextScene = 2000;
 const pictureSize = 124;
 const heightForConsent = 450;
 
@@ -124,7 +123,6 @@ export class Registration extends LoginBaseComponent<Props, State> {
   protected answers: OwnAnswers = {
     460: { reason: 'Account banned' },
     461: { reason: 'Account deleted' },
-    ...(this.props.fromVerificationPage && { other: { delay: 1000 }, failed: { delay: 1000 } }),
   };
   private pictures = new PickedPictures(this, {
     preset: 'profile',
@@ -189,11 +187,9 @@ export class Registration extends LoginBaseComponent<Props, State> {
       accept: (answer) => answer !== null,
       deliver: () => {
         void this.insertValidateReferralCode();
-        this.after(timeBeforeNextScene, () => {
-          this.checkUserLoggedIn();
-          void this.insertUsersFirstTimeRegistered();
-          this.release(() => navigation.reset('ProfileVerification', { fromPage: 'registration' }));
-        });
+        this.checkUserLoggedIn();
+        void this.insertUsersFirstTimeRegistered();
+        this.release(() => navigation.reset('ProfileVerification', { fromPage: 'registration' }));
       },
     });
   }
@@ -212,20 +208,18 @@ export class Registration extends LoginBaseComponent<Props, State> {
       },
       accept: ([response]) => isRecord(response),
       deliver: ([response]) => {
-        this.saveUserInfoInAsyncAndGlobal(response);
+        saveUserInfoInAsyncAndGlobal(response);
         this.userPictureUploadFunctionForSocialLogin(response.userId ?? '');
-        this.after(timeBeforeNextScene, () => {
-          this.setUserIdBeforeLoggedin();
-          void this.insertUsersFirstTimeRegistered();
-          void this.insertValidateReferralCode();
-          this.release(() =>
-            navigation.replace('Verification', {
-              mobileno: response.phoneNo,
-              response,
-              userDataFromLoginPage: userData,
-            }),
-          );
-        });
+        this.setUserIdBeforeLoggedin();
+        void this.insertUsersFirstTimeRegistered();
+        void this.insertValidateReferralCode();
+        this.release(() =>
+          navigation.replace('Verification', {
+            mobileno: response.phoneNo,
+            response,
+            userDataFromLoginPage: userData,
+          }),
+        );
       },
     });
   }

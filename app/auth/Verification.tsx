@@ -5,12 +5,8 @@ import { globalState } from '#/foundation/globalState';
 import { navigation } from '#/foundation/navigation';
 import type { AuthTokenResponse } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
-import {
-  LoginBaseComponent,
-  type OwnAnswers,
-  type SignInState,
-  signInState,
-} from './LoginBaseComponent';
+import { saveUserInfoInAsyncAndGlobal } from '#/foundation/session';
+import { LoginBaseComponent, type SignInState, signInState } from './LoginBaseComponent';
 import { proofOfCode } from './proofOfCode';
 import type { SocialSignInProfile } from './SignInDeviceInformation';
 
@@ -35,7 +31,6 @@ let isFirstTyping = true;
 export class Verification extends LoginBaseComponent<Props, State> {
   state: State = { ...signInState, wrongOTPError: false };
   protected pageName = 'verification';
-  protected answers: OwnAnswers = { 405: { delay: 0 }, other: { delay: 0 }, failed: { delay: 0 } };
 
   private loginApiResponse = this.props.response;
   /** A code serves once: what it has opened stays open when a later step fails. */
@@ -94,7 +89,7 @@ export class Verification extends LoginBaseComponent<Props, State> {
         FB_EVENT('submitted_otp_code');
         this.accepted = answer;
         this.storeLastNotificationTime();
-        this.saveUserInfoInAsyncAndGlobal(answer, mobileno);
+        saveUserInfoInAsyncAndGlobal(answer, mobileno);
         this.leadOn(answer);
       },
     });

@@ -37,13 +37,6 @@ interface OwnerDetailsScreen extends ServiceScreen {
   responseOfOwnerVerifiedTruckList?: (trucks: OwnerTruckRecord[]) => void;
 }
 
-interface ShipperCall {
-  user_type: 'owner';
-  call_to: string;
-  request_id?: Id;
-  status: 'express' | 'schedule';
-}
-
 /** cr_point becomes crPoint. */
 const inCamelCase = (record: object): Record<string, any> =>
   Object.fromEntries(
@@ -145,12 +138,5 @@ export class OwnerDetailsService extends Service<OwnerDetailsScreen> {
       deliver: () => {},
       silent: true,
     });
-  }
-
-  /** Notes a call to a shipper; the answer interests nobody. */
-  ownerFBEventCall(call: ShipperCall) {
-    ApiClient.qvPostFunctionNode('ownerFbEventCall', call).catch((error) =>
-      console.warn('error of ownerFbEventCall', error),
-    );
   }
 }

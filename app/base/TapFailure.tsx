@@ -1,20 +1,13 @@
 import { Screen, standardDialogs } from './Screen';
 
-interface Props {
-  /** after "try again" without internet */
-  onOffline?: () => void;
-}
-
 /** Says that what was tapped could not be fetched, apart from the loads of the screen around. */
-export class TapFailure extends Screen<Props> {
+export class TapFailure extends Screen {
   state = { ...standardDialogs };
-
-  tryAgainAfterErrorOccurence = () => {
-    const offline = this.state.modalNoInternetVisibility;
-    this.hideStandardDialogs(() => {
-      if (offline) this.props.onOffline?.();
-    });
-  };
+  protected stands = true;
+  /** Whoever has tapped wants to know, also when it fails once more. */
+  protected isWaiting() {
+    return true;
+  }
 
   render() {
     return this.renderStandardDialogs();

@@ -12,8 +12,6 @@ test('a page opens with its parameters, the caller’s before its own', () => {
     option: 'tabbar_all_trip',
     index: 2,
   });
-  expect(redirectToPage('truck_add')).toBe(true);
-  expect(globalState.globalRedirectedFromTruckAddModal).toBe(true);
 });
 
 test('a product is left to Home', () => {

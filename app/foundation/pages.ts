@@ -19,8 +19,7 @@ export const isShown = (scene: SceneName, asked: SceneParameters = {}): boolean 
 export const redirectToPage = (pageKey?: string | null, extra?: SceneParameters): boolean => {
   const pages = globalState.globalRedirectionPages;
   if (!pageKey || !Object.hasOwn(pages, pageKey)) return false;
-  const { scene, params, globalFlag } = pages[pageKey];
-  if (globalFlag) globalState[globalFlag] = true;
+  const { scene, params } = pages[pageKey];
   if (isProductRedirectPage(pageKey)) {
     // Home opens it, since only Home knows the products and their links.
     globalState.globalRedirection = true;

@@ -3,10 +3,7 @@ import type { SceneName, Scenes } from './navigation';
 type Target = {
   [Name in SceneName]: { scene: Name; params?: Partial<Scenes[Name]> };
 }[SceneName];
-type RedirectionPage = (Target | { scene: `ProductDetails - ${string}`; params?: undefined }) & {
-  /** set to true when the page is opened */
-  globalFlag?: 'globalRedirectedFromTruckAddModal';
-};
+type RedirectionPage = Target | { scene: `ProductDetails - ${string}`; params?: undefined };
 
 /** What banners, campaigns and notifications call the pages of the application. */
 export const globalRedirectionPages: Record<string, RedirectionPage> = {
@@ -37,7 +34,6 @@ export const globalRedirectionPages: Record<string, RedirectionPage> = {
   truck_add: {
     scene: 'TruckAddNew',
     params: { fromCampaignOrGpsDashboard: true },
-    globalFlag: 'globalRedirectedFromTruckAddModal',
   },
   product_insurance: { scene: 'ProductDetails - insurance' },
   product_engine_oil: { scene: 'ProductDetails - engine oil' },

@@ -19,7 +19,6 @@ type KeyOfOwner =
   | 'appLanguage'
   | 'checkUserLoggedIn'
   | 'clockDifference'
-  | 'currversion'
   | 'emergencyNumbers'
   | 'expressCapability'
   | 'gavelocationpermission'
@@ -48,6 +47,7 @@ const keysOfPhone = [
   'alreadyRelaunched',
   'askedPictures',
   'begunPackagePayments',
+  'currversion',
   'homeEngineOilTooltipsSeenFlag',
   'homeGpsServiceTooltipsSeenFlag',
   'homeInsuranceTooltipsSeenFlag',

@@ -24,8 +24,6 @@ interface GpsStopScreen extends ServiceScreen {
   dataFetchDoneAlready?: (address: StopAddress) => void;
 }
 
-const leastOverSpeed = 70;
-
 export class GpsStopLocationService extends GpsService<GpsStopScreen> {
   protected feature = 'Gps';
 
@@ -58,7 +56,4 @@ export class GpsStopLocationService extends GpsService<GpsStopScreen> {
       deliver: (address) => this.ctx.dataFetchDoneAlready?.(address),
     });
   }
-
-  getOverSpeed = (points: { speed?: Id }[]) =>
-    points.filter(({ speed }) => Number(speed) >= leastOverSpeed).length;
 }

@@ -3,7 +3,6 @@ import { ModalBottomSheetConfirmation } from '#/components/modals/ConfirmationSh
 import { Settings } from '#/components/theme/Settings';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import type { StandardFields } from '#/foundation/errorRule';
-import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { buyDevice } from './buyDevice';
@@ -62,7 +61,6 @@ export class TrackerOffer extends Screen<{ want: Want }, State> {
     },
     truck: () => {
       this.close();
-      globalState.globalRedirectedFromTruckAddModal = true;
       this.after(150, () => this.scene.push('TruckAddNew', { fromCampaignOrGpsDashboard: true }));
     },
     // The offer stays while he calls the helpline.

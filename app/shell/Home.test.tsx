@@ -35,7 +35,6 @@ jest.useFakeTimers();
 beforeEach(async () => {
   startNewSession();
   jest.spyOn(console, 'warn').mockImplementation();
-  await storage.set('currversion', '523');
   await storage.set('userid', 9001);
   backend.signIn();
 });
@@ -142,7 +141,6 @@ test.each([
     'an owner whom the back end has forgotten',
     () => backend.answer(owner, { body: { error: 'login error empty' } }),
   ],
-  ['another version of the application', () => storage.set('currversion', '522')],
 ])('%s ends the session, in the memory too', async (_, arrange) => {
   backend.answer(trucks, refused);
   void arrange();

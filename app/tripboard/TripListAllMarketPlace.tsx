@@ -324,7 +324,6 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
 
   private askForTruck() {
     this.showModal('modalTruckAddVisibility');
-    globalState.globalRedirectedFromTruckAddModal = true;
     popupanalyticspostfunction('UserHasNoTruck_clickedOnDashboardtripCards');
   }
 

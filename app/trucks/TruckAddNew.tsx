@@ -61,10 +61,8 @@ export class TruckAddNew extends TruckFormBase<Props> {
     if (!added) return;
     this.added = undefined;
     this.setState({ isSent: false });
-    const isFromDialog = comefrom === 'ModalTruckAdd';
-    if (!isFromDialog) globalState.newtruckadd = 1;
     navigation.push('TruckAddDocumentNew', {
-      ...(isFromDialog && { frommodal: 'true' }),
+      ...(comefrom === 'ModalTruckAdd' && { frommodal: 'true' }),
       refreshiftruckadd,
       truck_no: added.truck_no,
       truckaddref: 'true',

@@ -92,9 +92,9 @@ describe('adding a truck', () => {
   });
 
   it.each([
-    ['ModalTruckAdd', { frommodal: 'true' }, 0],
-    [undefined, {}, 1],
-  ])('leads on to the documents, opened from %s', async (comefrom, parameters, newtruckadd) => {
+    ['ModalTruckAdd', { frommodal: 'true' }],
+    [undefined, {}],
+  ])('leads on to the documents, opened from %s', async (comefrom, parameters) => {
     const refreshiftruckadd = jest.fn();
     await open({ comefrom, refreshiftruckadd });
     await fill();
@@ -124,7 +124,6 @@ describe('adding a truck', () => {
         },
       ],
     ]);
-    expect(globalState.newtruckadd).toBe(newtruckadd);
   });
 
   it.each([200, 409])('shows why a number is refused with %i', async (status) => {

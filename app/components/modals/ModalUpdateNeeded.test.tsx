@@ -1,12 +1,9 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { analyticsFunctionForForceUpdate } from '#/foundation/analytics/AnalyticsHelpers';
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { globalState } from '#/foundation/globalState';
-import { navigation } from '#/foundation/navigation';
 import type { UserInformation } from '#/foundation/records';
-import { storage } from '#/foundation/storage';
-import { runningVersionCode } from '#/foundation/versions';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { exitApplication } from '#/platform/exitApplication';
 import { ModalUpdateNeeded } from './ModalUpdateNeeded';
@@ -17,7 +14,6 @@ jest.mock('#/foundation/analytics/AnalyticsHelpers', () => ({
 }));
 jest.mock('#/platform/exitApplication', () => ({ exitApplication: jest.fn() }));
 jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
-const reset = jest.spyOn(navigation, 'reset').mockImplementation(() => {});
 const answer = jest.spyOn(ApiClient, 'getQVNotificationFunctionWithoutJWT');
 const announce = (latest_app_version: string) =>
   answer.mockImplementation(async () => Response.json({ ownerRecord: [{ latest_app_version }] }));
@@ -28,21 +24,6 @@ const start = async () => {
 };
 
 beforeEach(() => jest.clearAllMocks());
-
-test.each([
-  ['nothing', null, true],
-  ['another version', '522', true],
-  ['this version', runningVersionCode, false],
-])('a store left by %s ends the session: %s', async (_, code, ends) => {
-  announce('NA');
-  await storage.set('currversion', code);
-  await storage.set('phone', '01712345678');
-  await start();
-  await waitFor(() => expect(reset.mock.calls).toEqual(ends ? [['Login']] : []));
-  expect(await storage.get('phone')).toBe(ends ? null : '01712345678');
-  expect(await storage.get('currversion')).toBe(runningVersionCode);
-  expect(screen.queryByText(/NA/)).toBeNull();
-});
 
 test('the first newer version stays on the screen', async () => {
   announce('5.10.0');

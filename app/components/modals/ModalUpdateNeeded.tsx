@@ -12,7 +12,6 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { redirectToPlaystoreForAppUpdate } from '#/foundation/platformHelpers';
 import type { UserInformation } from '#/foundation/records';
-import { endSessionOfOtherVersion } from '#/foundation/session';
 import { isNewerVersion } from '#/foundation/versions';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { Dialog } from './Dialog';
@@ -38,7 +37,6 @@ export const ModalUpdateNeeded = () => {
         const { latest_app_version } = (await response.json()).ownerRecord[0];
         const owner = globalState.globalUserInformation;
         if (owner) owner.latest_app_version = latest_app_version;
-        await endSessionOfOtherVersion();
         showIfNewer(latest_app_version);
       } catch {
         // The next request that finds nothing, or the next visit to Home, checks again.

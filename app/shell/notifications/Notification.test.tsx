@@ -105,16 +105,20 @@ it.each([
   expect(await storage.get('notifications')).toEqual([]);
 });
 
-it('says that a trip could not be fetched and keeps the list', async () => {
+it('says each time that a trip could not be fetched, and keeps the list', async () => {
   await draw({ intent: 'cancel/1' });
   backend.answer('POST appApi/ownerAllTripDetails', () => {
     throw new Error('down');
   });
-  backend.setOnline(false);
   tap();
-  await screen.findByText(i18n('Modal_noInternet').trim());
-  fireEvent.press(screen.getByText(i18n('ModalApi_error_tryagain')));
-  await waitFor(() => expect(navigation.replace).toHaveBeenCalledWith('ScreenRoute'));
+  for (const times of [1, 2]) {
+    await waitFor(() =>
+      expect(backend.sentTo('POST appApi/ownerAllTripDetails')).toHaveLength(times),
+    );
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
+  }
+  await waitFor(() => expect(screen.queryByText(i18n('ModalApi_error_tryagain'))).toBeNull());
+  expect(navigation.pop).not.toHaveBeenCalled();
   expect(await storage.get('notifications')).toHaveLength(1);
 });
 

@@ -167,7 +167,7 @@ export class Notification extends Screen<{}, State> {
           </Guarded>
         )}
         {this.renderStandardDialogs()}
-        <TapFailure ref={this.tapFailure} onOffline={() => this.scene.replace('ScreenRoute')} />
+        <TapFailure ref={this.tapFailure} />
         <ModalNotificationException
           notification={!!outdated}
           notificationError={this.removeOutdated}
