@@ -1,7 +1,7 @@
 import { Component, lazy, type ReactNode, Suspense } from 'react';
 import { Dimensions, StyleSheet, View } from 'react-native';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
-import { road } from '#/foundation/api/request';
+import { reports } from '#/foundation/api/reports';
 import { navigation } from '#/foundation/navigation';
 import { NotificationToggleSettings } from '#/foundation/notificationToggles';
 import { askServerClock, readLocationVersion, restoreSession, settleIds } from '#/foundation/start';
@@ -63,7 +63,7 @@ export class App extends Component {
   };
 
   componentDidMount() {
-    road.firstScene = new Promise((resolve) => setTimeout(resolve, timeForFirstScene));
+    reports.giveWay();
     void this.begin();
     void loadFonts();
     void NotificationToggleSettings();

@@ -69,8 +69,8 @@ const ownerDefaults = () => ({
   currtimepicrefresh: '',
   trucktimerefresh: '',
   activeTripCounter: 0,
-  /** what Home showed last, so that nothing moves when he comes back */
-  homeBanners: [] as any[],
+  /** what Home showed last, so that nothing moves when he comes back; null: not known yet */
+  homeBanners: null as any[] | null,
   homeTripPerformance: {} as Record<string, any>,
   /** what the trip board knew last; a board that is built anew begins with it */
   wasInCompanyPool: false,

@@ -7,6 +7,7 @@ import {
   getApiHeadersWithoutToken,
   type HeaderBuilder,
 } from './api/headers';
+import { reports } from './api/reports';
 import { request, road } from './api/request';
 import { applyLogoutDefaults, globalState } from './globalState';
 import { navigation } from './navigation';
@@ -90,6 +91,7 @@ export const isSignedIn = async (): Promise<boolean> => {
 /** Changes when an owner is signed out: what was asked for before belongs to nobody any more. */
 export const currentSession = () => road.session;
 export const startNewSession = () => {
+  reports.sendAll();
   road.session += 1;
   renewal = null;
 };

@@ -13,7 +13,7 @@ it('shows the sample trucks without a trace of them among those of the owner', a
   const { unmount } = renderScreen(<GpsTrackerLandingPageDemo />);
   await screen.findAllByText('DM NA 0001');
   fireEvent(screen.getByText('লিস্ট'), 'pressIn');
-  fireEvent(screen.getAllByText('ট্র্যাক করুন')[1], 'pressIn');
+  fireEvent.press(screen.getAllByText('ট্র্যাক করুন')[1]);
   expect(globalState.globalSingleTruck?.truck_no).toBe('DM NA 0001');
   expect([globalState.globaltruckData, globalState.globalMarkers]).toEqual([own, []]);
   unmount();

@@ -62,6 +62,7 @@ const firstData = [
   'verified trucks',
   'products',
   'balance',
+  'dues',
   'trip performance',
   'performance phase',
 ] as const;
@@ -81,7 +82,8 @@ interface HomeState extends StandardState {
   locationServiceAlertVisibility?: boolean;
   isBalanceKnown: boolean;
   closedPaymentWarning: boolean;
-  bannerDetails: Banner[];
+  /** null while nobody knows whether there are any: their place is kept */
+  bannerDetails: Banner[] | null;
   productList: ProductServiceItem[];
   activeTripCounter: number;
   currentTripPerformanceData: CrOverview;
@@ -161,6 +163,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
 
   private isLaunchHomeFirstTime = true;
   private comeToFront = () => {
+    this.setState({ bannerDetails: globalState.homeBanners });
     if (!this.isLaunchHomeFirstTime) this.handleLocationAlertVisibility();
     this.isLaunchHomeFirstTime = false;
     this.load(false);
@@ -272,13 +275,16 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
 
   private endBalanceWait = () => {};
   callOnDrawerClose = false;
-  private getBalanceDetails = () => void this.balances.getBalance();
-  setBalance = () => {
-    this.setState({ isBalanceKnown: true });
+  private getBalanceDetails = () => {
+    void this.balances.getBalance();
     void this.balances.getOwnerDueBalanceWarningWithCreditLimit();
   };
-  setDueBalanceWarningWithCreditLimit = () => {
+  setBalance = () => {
+    this.setState({ isBalanceKnown: true });
     this.hideModalLoadingAfterGettingData('balance');
+  };
+  setDueBalanceWarningWithCreditLimit = () => {
+    this.hideModalLoadingAfterGettingData('dues');
     this.forceUpdate();
   };
 
@@ -329,10 +335,11 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     const bannerDetails = selectBanners(answer as object, 'home');
     if (!bannerDetails) return;
     globalState.homeBanners = bannerDetails;
-    this.setState({ bannerDetails });
+    // What he may be about to press stays where it is.
+    if (bannerDetails.length || this.state.modalLoadingVisibility) this.setState({ bannerDetails });
   };
   private onPressBannerImage = (picture: string) =>
-    tapBanner(this.state.bannerDetails, picture, 'Tap On Banner', this.goToProductDetails);
+    tapBanner(this.state.bannerDetails ?? [], picture, 'Tap On Banner', this.goToProductDetails);
 
   doneFetchingTripPerformanceData = (currentTripPerformanceData: CrOverview) => {
     globalState.homeTripPerformance = currentTripPerformanceData;
@@ -386,9 +393,11 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
           getVerifiedTruckList={this.getVerifiedTruckList}
         />
         <ScrollView style={styles.page} contentContainerStyle={styles.body}>
-          {globalBalanceQv.isWarningNeeded && !state.closedPaymentWarning && (
-            <PaymentWarning balance={globalBalanceQv.balance} closeWarning={this.closeWarning} />
-          )}
+          {state.isBalanceKnown &&
+            globalBalanceQv.isWarningNeeded &&
+            !state.closedPaymentWarning && (
+              <PaymentWarning balance={globalBalanceQv.balance} closeWarning={this.closeWarning} />
+            )}
           <View style={[homeStyle.elevationView, styles.section]}>
             <BalanceCards
               qv={state.isBalanceKnown ? globalBalanceQv.balance : undefined}
@@ -397,10 +406,10 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
             <TripPerformanceWarning summary={state.currentTripPerformanceData} />
             <ListCardSlot activeTripCounter={state.activeTripCounter} />
           </View>
-          {state.bannerDetails.length > 0 && (
+          {state.bannerDetails?.length !== 0 && (
             <View style={styles.banners}>
               <ImageSlider
-                bannerImage={state.bannerDetails.map(({ banner_url }) => String(banner_url))}
+                bannerImage={state.bannerDetails?.map(({ banner_url }) => String(banner_url))}
                 parentWidth={bannerWidth}
                 onPressImage={this.onPressBannerImage}
               />
@@ -451,6 +460,6 @@ const styles = StyleSheet.create({
   page: { backgroundColor: Settings.colorGreyBackground },
   body: { paddingBottom: 24 },
   section: { paddingBottom: 16 },
-  banners: { alignItems: 'center', marginVertical: 16 },
+  banners: { alignItems: 'center', minHeight: 110, marginVertical: 16 },
   title: { marginVertical: 8, marginHorizontal: '3.2%' },
 });

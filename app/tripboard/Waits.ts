@@ -1,7 +1,5 @@
 import type { Screen } from '#/base/Screen';
 
-const timeAfterAnswer = 50;
-
 /** Shows a screen's loading dialog for as long as anybody waits, whoever that is. */
 export class Waits {
   private open = new Set<Promise<unknown>>();
@@ -13,10 +11,7 @@ export class Waits {
     this.screen.showModalLoading();
     const end = () => {
       this.open.delete(work);
-      // What has come is drawn first.
-      this.screen.after(timeAfterAnswer, () => {
-        if (!this.open.size) this.screen.hideModalLoading();
-      });
+      if (!this.open.size) this.screen.hideModalLoading();
     };
     void work.then(end, end);
   };

@@ -1,12 +1,14 @@
-import { type ComponentProps, type ReactNode, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useContext, useRef } from 'react';
 import {
   type ColorValue,
+  type GestureResponderEvent,
   type Insets,
   Pressable,
   type StyleProp,
   View,
   type ViewStyle,
 } from 'react-native';
+import { SceneRoute } from '#/foundation/navigation';
 import { chosenButton } from '#/platform/chosenButton';
 import { actsAtTouchDown } from '#/platform/touchDown';
 
@@ -37,6 +39,30 @@ const Overhang = ({ by }: { by: number | Insets }) => {
   );
 };
 
+const longestDoubleTap = 300;
+const widestDoubleTap = 50;
+/** By the clock of the touches themselves: a phone that is busy hands them on late. */
+let lastTouch = {
+  at: Number.NEGATIVE_INFINITY,
+  x: 0,
+  y: 0,
+  scene: undefined as string | undefined,
+};
+
+/** The second tap of two, when the first has led to another scene: it was meant for what lay there before. */
+const isAstray = (event: GestureResponderEvent | undefined, scene: string | undefined) => {
+  const touch = event?.nativeEvent;
+  // Keys have no such time.
+  if (!touch?.timestamp) return false;
+  const { timestamp: at, pageX: x, pageY: y } = touch;
+  const isSecond =
+    at - lastTouch.at < longestDoubleTap &&
+    Math.hypot(x - lastTouch.x, y - lastTouch.y) < widestDoubleTap &&
+    scene !== lastTouch.scene;
+  lastTouch = { at, x, y, scene: isSecond ? lastTouch.scene : scene };
+  return isSecond;
+};
+
 export function PressArea({
   onPress,
   atTouchDown,
@@ -50,16 +76,22 @@ export function PressArea({
   ...rest
 }: PressAreaProps) {
   const atOnce = atTouchDown && actsAtTouchDown;
+  const scene = useContext(SceneRoute);
+  const astray = useRef(false);
   const touched = useRef(false);
-  const act = () => onPress?.();
+  const act = () => {
+    if (!astray.current) onPress?.();
+    astray.current = false;
+  };
   const whenLifted = () => {
     // A screen reader and a keyboard press without touching.
-    if (!touched.current) act();
+    if (!atOnce || !touched.current) act();
     touched.current = false;
   };
-  const whenTouched = () => {
+  const whenTouched = (event: GestureResponderEvent) => {
+    astray.current = isAstray(event, scene);
     touched.current = true;
-    act();
+    if (atOnce) act();
   };
 
   return (
@@ -68,8 +100,8 @@ export function PressArea({
       {...(accessibilityRole === 'button' ? chosenButton(isChosen) : { 'aria-selected': isChosen })}
       {...rest}
       hitSlop={hitSlop}
-      onPress={atOnce ? whenLifted : act}
-      onPressIn={atOnce ? whenTouched : undefined}
+      onPress={whenLifted}
+      onPressIn={whenTouched}
       style={({ pressed }) => [
         style,
         pressed && (underlayColor ? { backgroundColor: underlayColor } : { opacity: pressOpacity }),

@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { View } from 'react-native';
 import { Chips } from '#/components/chips/Chips';
+import { SceneRoute } from '#/foundation/navigation';
 import {
   ButtonBorderedLarge,
   ButtonLargePrimary,
@@ -9,10 +11,12 @@ import {
   ButtonRoundedMedium,
   ButtonSmallPrimary,
 } from './Buttons';
+import { PressArea } from './PressArea';
 import { ButtonFlatten, ButtonOutlined, IconButtonLargeSecondary } from './SpecialButtons';
 import { clockSecondGuard } from './usePressLock';
 
 const onPress = jest.fn();
+let tapsBegin = 0;
 const title = { buttonTitle: 'Go' };
 
 beforeEach(() => {
@@ -150,3 +154,68 @@ test.each([
   const guard = clockSecondGuard();
   expect(await pressAt(presses, () => guard(onPress))).toEqual(acted);
 });
+
+test.each([
+  [
+    'at the same place, soon',
+    [
+      ['below', 0],
+      ['above', 250],
+    ],
+    ['below'],
+  ],
+  [
+    'again and again',
+    [
+      ['below', 0],
+      ['above', 250],
+      ['above', 500],
+    ],
+    ['below'],
+  ],
+  [
+    'a moment later',
+    [
+      ['below', 0],
+      ['above', 301],
+    ],
+    ['below', 'above'],
+  ],
+  [
+    'beside it',
+    [
+      ['below', 0],
+      ['above', 250, 60],
+    ],
+    ['below', 'above'],
+  ],
+  [
+    'that is the same',
+    [
+      ['below', 0],
+      ['below', 200],
+    ],
+    ['below', 'below'],
+  ],
+] as [string, [scene: string, time: number, x?: number][], string[]][])(
+  'a second tap in another scene, %s',
+  async (_, taps, acted) => {
+    const heard: string[] = [];
+    await render(
+      <View>
+        {['below', 'above'].map((scene) => (
+          <SceneRoute key={scene} value={scene}>
+            <PressArea aria-label={scene} onPress={() => heard.push(scene)} />
+          </SceneRoute>
+        ))}
+      </View>,
+    );
+    tapsBegin += 10_000;
+    for (const [scene, time, pageX = 0] of taps) {
+      const touch = { nativeEvent: { timestamp: tapsBegin + time, pageX, pageY: 0 } };
+      fireEvent(screen.getByLabelText(scene), 'pressIn', touch);
+      fireEvent.press(screen.getByLabelText(scene));
+    }
+    expect(heard).toEqual(acted);
+  },
+);

@@ -1,6 +1,7 @@
 import { AppEventBus } from '#/platform/AppEventBus';
 import { globalState } from '../globalState';
 import { getApiHeaders, type HeaderBuilder, type HeaderSet } from './headers';
+import { reports } from './reports';
 
 export interface Request {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
@@ -25,8 +26,6 @@ export const road = {
   reportNotFound: (_url: string) => {},
   /** Changes when an owner is signed out: what was asked for before belongs to nobody any more. */
   session: 0,
-  /** Reports wait for it: the first scene needs the phone and the network for itself. */
-  firstScene: Promise.resolve(),
 };
 
 /** A whole number with more digits than a JavaScript number holds, written into the JSON as it is. */
@@ -77,7 +76,7 @@ const whenRead = (response: Response, done: () => void, check: () => void) => {
   }
 };
 
-export const request = async ({
+const send = async ({
   method,
   url,
   headers = getApiHeaders,
@@ -91,8 +90,7 @@ export const request = async ({
   const dropIfLeft = () => {
     if (screened && session !== road.session) throw new Error(globalState.globalAutoLogoutError);
   };
-  if (isReport(url)) await road.firstScene;
-  else if (screened) road.renewToken();
+  if (screened && !isReport(url)) road.renewToken();
   const isForm = body instanceof FormData;
   const sent = isForm || body === undefined ? (body as BodyInit | undefined) : toJson(body);
   const clock = headers && road.followClock();
@@ -126,3 +124,6 @@ export const request = async ({
   dropIfLeft();
   return screened ? screen(response) : response;
 };
+
+export const request = (asked: Request): Promise<Response> =>
+  isReport(asked.url) ? reports.inTurn(() => send(asked)) : send(asked);
