@@ -100,3 +100,10 @@ it('leaves a draft its pictures, and takes back those that the phone still has',
   screen.unmount();
   await waitFor(() => expect(deletePictures).toHaveBeenLastCalledWith(['a']));
 });
+
+it('leaves the screen below the files that it shows as well', async () => {
+  await open(1).restore(picturesOf('a'));
+  await open(1).restore(picturesOf('a', 'b'));
+  screen.unmount();
+  await waitFor(() => expect(deletePictures).toHaveBeenCalledWith(['b']));
+});

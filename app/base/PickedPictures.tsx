@@ -53,6 +53,9 @@ interface Asked {
   which: any;
 }
 
+/** Those of open screens: what one has taken over from a draft, the one below may still show. */
+const holders = new Set<PickedPictures<any>>();
+
 /**
  * The pictures that an owner gives to a screen. Their files stay until the screen has closed and
  * every upload of them was answered.
@@ -90,7 +93,7 @@ export class PickedPictures<Which = void> {
   async restore(pictures: Picture[]) {
     const there = await Promise.all(pictures.map(hasPicture));
     const restored = pictures.filter((_, place) => there[place]);
-    this.files.push(...restored.map(({ uri }) => uri));
+    this.hold(restored);
     return restored;
   }
 
@@ -160,7 +163,7 @@ export class PickedPictures<Which = void> {
     };
     try {
       const pictures = await source({ ...presets[preset], most, onChosen });
-      this.files.push(...pictures.map(({ uri }) => uri));
+      this.hold(pictures);
       if (this.screen.closed) void this.cleanUp();
       else if (pictures.length) onPick(pictures, this.which as Which);
       if (pictures.length < chosen) throw new Error(`${chosen - pictures.length} not readable`);
@@ -172,9 +175,15 @@ export class PickedPictures<Which = void> {
     this.show({ loading: false });
   }
 
+  private hold(pictures: Picture[]) {
+    this.files.push(...pictures.map(({ uri }) => uri));
+    if (!this.screen.closed) holders.add(this);
+  }
   private async cleanUp() {
+    holders.delete(this);
     await Promise.allSettled(this.uploads);
     const kept = this.wanted.keeps?.().map(({ uri }) => uri) ?? [];
+    for (const { files } of holders) kept.push(...files);
     deletePictures(this.files.filter((uri) => !kept.includes(uri)));
     this.files = [];
   }

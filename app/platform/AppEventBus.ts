@@ -75,8 +75,8 @@ export interface AppEvents {
   runNextTransition: any;
   getMarkerPosition: { latitude: number; longitude: number };
 
-  /** A post of the owner's was sent. */
-  salePostChanged: { productId: string | number };
+  /** A post of the owner's was sent, or a form goes on with its draft; a new one has no id yet. */
+  salePostChanged: { productId?: string | number };
 
   // Money
   /** Some that moves has ended, or only the books can tell how. */

@@ -60,9 +60,12 @@ it('keeps changes of a post until they were sent', async () => {
 it('begins anew when its post was changed in a visit', async () => {
   backend.signIn(own);
   await open();
-  AppEventBus.emit('salePostChanged', { productId: 45 });
+  const change = (productId: number) => AppEventBus.emit('salePostChanged', { productId });
+  change(56);
+  jest.spyOn(navigation, 'isInFront').mockReturnValueOnce(false).mockReturnValueOnce(false);
+  change(45);
   expect(navigation.refresh).not.toHaveBeenCalled();
-  AppEventBus.emit('salePostChanged', { productId: 56 });
+  change(56);
   expect(navigation.refresh).toHaveBeenCalledWith({ key: expect.any(Number) });
 });
 
