@@ -10,7 +10,7 @@ import {
 } from '#/foundation/tripHelpers';
 import type { TripDetailsSceneParams, TripScene } from '#/trips/tripDetailsState';
 import { neverCarried } from '#/trips/tripRecords';
-import { visitTrip } from '#/trips/ways';
+import { notifiedOf, visitTrip } from '#/trips/ways';
 
 type Show = (trip: TripRecord) => void;
 
@@ -108,15 +108,16 @@ const corporateScenes = [
 ] as const;
 const corporateEnd = end('bid_status', neverCarried, ...corporateScenes);
 const corporateBookingEnd = end('booking_status', ['cancel'], ...corporateScenes);
-const activeTrip = {
+const activeTrip = (isOfCompany: boolean) => ({
   label: 'activeBidShowList',
   endpoint: 'activeBidShowList',
   send: ApiClient.corporateTripGetFunction,
-  find: (trips: any, id: Id) =>
-    Array.isArray(trips)
-      ? trips.findLast(({ bid_id }: TripRecord) => String(bid_id) === String(id))
-      : undefined,
-};
+  find: (trips: any, id: Id) => {
+    const won: TripRecord[] = Array.isArray(trips) ? trips : [];
+    const named = won.filter(({ bid_id }) => String(bid_id) === String(id));
+    return notifiedOf(named.reverse(), isOfCompany);
+  },
+});
 const vendorOrder = {
   label: 'Vendor Bidding or SFP Trip Details Before Tag',
   endpoint: 'vendor/order/detail',
@@ -153,7 +154,7 @@ const kinds = {
   finished: { ...ownBids, find: picked(getTripDetailsFinished), show: marketplaceEnd },
   cancelled: { ...ownBids, find: picked(getTripDetailsCancelled), show: marketplaceEnd },
   cancelledOnly: { ...ownBids, find: picked(getTripDetailsCancelled), show: cancelledMarketplace },
-  activeMarketplace: { ...activeTrip, show: scene('TripDetailsMarketplaceActive', active) },
+  activeMarketplace: { ...activeTrip(false), show: scene('TripDetailsMarketplaceActive', active) },
 
   corporate: {
     ...corporateRequest,
@@ -169,7 +170,7 @@ const kinds = {
       corporateBookingEnd(trip);
     },
   },
-  activeCorporate: { ...activeTrip, show: scene('TripDetailsBrokerageActive', active) },
+  activeCorporate: { ...activeTrip(true), show: scene('TripDetailsBrokerageActive', active) },
 
   vendorOrder,
   vendorOrderInNeed: {

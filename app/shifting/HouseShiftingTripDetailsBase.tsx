@@ -11,7 +11,8 @@ import type { ShiftingProductDetails } from './shiftingRecords';
 
 export const shiftingState = {
   ...tripDetailsState,
-  shiftingProductDetails: {} as ShiftingProductDetails,
+  /** nothing while it isn't known */
+  shiftingProductDetails: undefined as ShiftingProductDetails | undefined,
 };
 
 type TripPage = abstract new (...given: any[]) => TripDetailsBase<{}, typeof shiftingState>;
@@ -62,9 +63,9 @@ export const HouseShiftingTripDetailsBase = <Page extends TripPage>(Page: Page) 
       return answer?.data ?? {};
     }
     redirectToInvoicePage = async () => {
-      const { item, shiftingProductDetails: known } = this.state;
-      const isKnown = known !== shiftingState.shiftingProductDetails;
-      const shiftingProductDetails = isKnown ? known : await this.loadGoods(item);
+      const { item } = this.state;
+      const shiftingProductDetails =
+        this.state.shiftingProductDetails ?? (await this.loadGoods(item));
       if (this.closed) return;
       const details = { netProfit: keptOf(item), shiftingProductDetails };
       this.scene.push('Invoice', invoiceParams(item, details));
@@ -76,13 +77,11 @@ export const HouseShiftingTripDetailsBase = <Page extends TripPage>(Page: Page) 
       return null;
     }
     protected renderGoods() {
+      const { item, shiftingProductDetails: goods } = this.state;
       return (
         <>
-          <ShiftingHome trip={this.state.item} />
-          <ShiftingGoods
-            goods={this.state.shiftingProductDetails}
-            note={this.props.item.product_notes}
-          />
+          <ShiftingHome trip={item} />
+          {goods && <ShiftingGoods goods={goods} note={this.props.item.product_notes} />}
         </>
       );
     }

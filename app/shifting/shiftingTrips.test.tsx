@@ -94,6 +94,8 @@ describe('a household that is being moved', () => {
     backend.answer(goods, { status: 500, body: {} });
     open();
     await finish();
+    // Of the house it says nothing then, least of all that it stands on the ground.
+    expect(screen.queryByText(/তলা থেকে উঠবে/)).toBeNull();
     await leadsTo(finished);
   });
 

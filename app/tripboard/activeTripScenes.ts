@@ -1,6 +1,7 @@
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import type { TripRecord } from '#/foundation/records';
 import type { TripDetailsSceneParams, TripScene } from '#/trips/tripDetailsState';
+import { notifiedOf } from '#/trips/ways';
 
 type Given = Omit<TripDetailsSceneParams, 'item'>;
 type Shown = [scene: TripScene, parameters: Given, event?: FbEventKey];
@@ -53,7 +54,10 @@ export const notifiedTripScene = (
   trips: TripRecord[],
 ): Notified | undefined => {
   const find = (field: 'bid_id' | 'booking_id', id?: string | number) =>
-    id ? trips.find((trip) => String(trip[field]) === String(id)) : undefined;
+    notifiedOf(
+      trips.filter((trip) => id && String(trip[field]) === String(id)),
+      !!brokerageTrip,
+    );
   const open = (scene: TripScene, item: TripRecord, tripType?: string): Notified => [
     scene,
     {

@@ -33,6 +33,9 @@ export const isSameTrip = (a: TripRecord, b: TripRecord) => {
   const id = a.request_id && b.request_id ? 'request_id' : 'order_id';
   return kinds.size < 2 && a[id] !== undefined && String(a[id]) === String(b[id]);
 };
+/** Of trips with one id, the one that a notification means: it says whether it tells of a company's. */
+export const notifiedOf = (trips: TripRecord[], isOfCompany: boolean): TripRecord | undefined =>
+  trips.find(({ trip_category }) => (trip_category === 'corporate') === isOfCompany) ?? trips[0];
 export const isPageOf = (
   route: ReturnType<typeof routeBelow> | undefined,
   scene: TripScene,
