@@ -212,6 +212,13 @@ describe('the verdict', () => {
       );
     });
 
+    it('keeps nobody who can find out nothing', async () => {
+      backend.answer('POST qv_profile/profile/apiHitCountForProfileVerification', { status: 500 });
+      await tryAgain();
+      fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain'), {}, patient));
+      expect(navigation.popTo).toHaveBeenCalledWith('ProfileVerificationSelfieGuidelines');
+    });
+
     it('finds out whether only the verdict was lost', async () => {
       countOf(1);
       await tryAgain();

@@ -114,7 +114,15 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
     this.scene.close();
   };
 
-  tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(() => void this.findOut());
+  private hasAsked = false;
+  /** Who can't be told what has become of it either is not kept here. */
+  tryAgainAfterErrorOccurence = () =>
+    this.hideStandardDialogs(() => {
+      if (this.hasAsked) this.takeAnotherSelfie();
+      else void this.findOut();
+      this.hasAsked = true;
+    });
+  private takeAnotherSelfie = () => this.scene.closeTo('ProfileVerificationSelfieGuidelines');
 
   /** Perhaps only the verdict got lost, and he has few tries. */
   private async findOut() {
@@ -128,7 +136,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
     if (count > this.triedBefore) {
       globalState.globalFailedAttemptPorichoyApi = true;
       this.showAlert();
-    } else if (!this.closed) this.scene.closeTo('ProfileVerificationSelfieGuidelines');
+    } else if (!this.closed) this.takeAnotherSelfie();
   };
 
   render() {

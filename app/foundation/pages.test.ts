@@ -14,6 +14,16 @@ test('a page opens with its parameters, the caller’s before its own', () => {
   });
 });
 
+test.each([
+  ['profile', 'Profile', 0],
+  ['trip_history_all', 'TripListHistoryDashboard', 1],
+])('%s opens again over itself only where it names a tab', (page, name, times) => {
+  const params = { option: 'tabbar_all_trip', index: 0 };
+  jest.spyOn(navigation, 'routes').mockReturnValueOnce([{ key: '1', name, params }]);
+  redirectToPage(page);
+  expect(push).toHaveBeenCalledTimes(times);
+});
+
 test('a product is left to Home', () => {
   const heard = jest.fn();
   AppEventBus.addListener('redirectionForMarketingAnalytics', heard);

@@ -109,7 +109,9 @@ const exchangeTokens = async (feature: string, headers: HeaderBuilder): Promise<
     AnalyticsService.Analytics('renewJwt', feature, stage, extra);
   try {
     const authToken = globalState.globalAccessToken || (await storage.get('jwt'));
-    const refreshToken = globalState.globalRefreshToken || (await storage.get('refreshToken'));
+    // It may serve once, and another window of the browser may have a newer one.
+    const stored = await storage.get('refreshToken').catch(() => null);
+    const refreshToken = stored || globalState.globalRefreshToken;
     if (!authToken && !refreshToken) return 'failed';
     report('try');
     const response = await request({
