@@ -19,6 +19,9 @@ const style = {
 
 let shown: HTMLElement | undefined;
 
+/** What is long can be read to its end: it may ask whether money has left already. */
+const timeToRead = (text: string) => Math.max(3500, 70 * text.length);
+
 export const showToast = (text: string, { offset = 50, long = false } = {}): void => {
   shown?.remove();
   const toast = document.createElement('div');
@@ -27,5 +30,5 @@ export const showToast = (text: string, { offset = 50, long = false } = {}): voi
   document.body.append(toast);
   toast.textContent = text;
   shown = toast;
-  setTimeout(() => toast.remove(), long ? 3500 : 2000);
+  setTimeout(() => toast.remove(), long ? timeToRead(text) : 2000);
 };

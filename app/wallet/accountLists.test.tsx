@@ -83,6 +83,14 @@ describe.each(lists)('$load', ({ list, remove, load, full, rows, most }) => {
     expect(screen.getByText('01800000001')).toBeTruthy();
   });
 
+  test('an account is gone that was deleted without an answer', async () => {
+    backend.loseAnswer(remove);
+    renderScreen(list);
+    await choose('Delete', 1);
+    fireEvent.press(await hasFailed());
+    await waitFor(() => expect(screen.queryByText('01800000002')).toBeNull());
+  });
+
   test('as many as there may be leave no room for another', async () => {
     for (const count of [most - 1, most]) {
       backend.answer(load, { body: rows(count) });

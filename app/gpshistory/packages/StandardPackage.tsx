@@ -59,8 +59,8 @@ export class StandardPackage extends Screen<Props, State> {
       selectedTruck: fromNotification ? undefined : selectedTruck,
       selectedPackage: standardPackage,
       packageType: 'standard',
+      // Without `fromNotification`, or the way out of the purchase would end here.
       ...((fromNotification || !this.fitsDevice) && { currentPackage }),
-      ...(fromNotification && { fromNotification }),
     });
   };
 

@@ -240,8 +240,10 @@ test.each([
   }
   if (offered !== 'Loginpage_Continue') return;
   await press(offered);
-  const { selectedPackage, selectedTruck } = openedWith('GpsPackagePurchase');
+  const { selectedPackage, selectedTruck, ...others } = openedWith('GpsPackagePurchase');
   expect(selectedPackage.length).toBeGreaterThan(0);
+  // It is a part of the same visit.
+  expect(others).not.toHaveProperty('fromNotification');
   expect(selectedTruck).toEqual('selectedTruck' in params ? params.selectedTruck : undefined);
 });
 
