@@ -196,7 +196,7 @@ export class TripDetailsHouseShiftingBidOngoing extends HouseShiftingTripDetails
   protected renderDetails() {
     return (
       <>
-        {Number(this.state.bidsCount) > 0 && this.renderBidInformation()}
+        {this.renderBidInformation()}
         {renderDateTimeAndTruckNo(this)}
         {this.renderTrip('BADGE_BIDONGOING')}
         {renderShipperRatingAndReviewWithTotalTripsCount(this)}

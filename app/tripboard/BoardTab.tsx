@@ -21,6 +21,8 @@ export interface BoardTabProps extends HostedListProps {
   modalLoadingVisibility?: boolean;
   /** Shows the board's loading dialog until this has ended. */
   showModalLoading?: (until: Promise<unknown>) => void;
+  /** To be called once there are trips to read though others are still on their way. */
+  hold?: () => void;
 }
 
 export interface BoardTabState extends StandardFields {
@@ -68,8 +70,9 @@ export abstract class BoardTab<
   callTripListApi = () => this.props.showModalLoading?.(this.load({ kind: 'load' }));
   /** Something has happened to trips elsewhere: the list that is there stays in sight meanwhile. */
   protected renew = async () => {
-    if (this.knowsTrips()) return !!(await this.load({ kind: 'quiet' }));
-    return this.callTripListApi();
+    // Whoever waits for another list is not left with this one.
+    const isCurrent = this.knowsTrips() && !this.props.modalLoadingVisibility;
+    return isCurrent ? !!(await this.load({ kind: 'quiet' })) : this.callTripListApi();
   };
 
   private loadMore = async () => {

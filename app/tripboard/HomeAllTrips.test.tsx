@@ -103,6 +103,23 @@ it.each<[string, Parameters, boolean]>([
 });
 
 const checks = [pool, 'GET saas/admin/vendors/checkCompany'];
+it.each<[string, string, number]>([
+  ['an owner without company', '01700000001', 8000],
+  ['an owner of a company pool', '01700000013', 8000],
+  ['a vendor', '01700000008', 1000],
+  ['an owner who carries households', '01700000009', 1000],
+])('lets %s read trips soon though nobody answers which companies he is with', async (...row) => {
+  const [, phone, longest] = row;
+  signIn(phone);
+  globalState.wasInCompanyPool = false;
+  for (const check of checks) backend.answer(check, () => new Promise<object>(() => {}));
+  renderScreen(<HomeAllTrips />);
+  await pass(longest);
+  await pass(500);
+  expect(isWaiting()).toBe(false);
+  expect(cards().length).toBeGreaterThan(3);
+});
+
 it.each<[string, string, Parameters, TextKey, string[]]>([
   ['an owner without company', '01700000001', {}, 'normal', [...checks, corporate]],
   [
@@ -175,6 +192,23 @@ describe('the marketplace', () => {
     await pass(6000);
     expect(backend.sentTo(page).at(-1).skip).toBeGreaterThanOrEqual(20);
     expect(isWaiting()).toBe(false);
+  });
+
+  it('stays with its right-now trips though the others fail again and again', async () => {
+    signIn();
+    backend.answer(page, { status: 500 });
+    await open(normal);
+    for (let tries = 0; tries < 2; tries += 1) {
+      await press('ModalApi_error_tryagain');
+      await pass(1000);
+    }
+    expect(navigation.pop).not.toHaveBeenCalled();
+    expect(cards()).toHaveLength(3);
+    expect(isWaiting()).toBe(false);
+    backend.mend(page);
+    await press('ModalApi_error_tryagain');
+    await pass(1000);
+    expect(cards().length).toBeGreaterThan(3);
   });
 
   it('hears of each trip that he takes elsewhere, and of a truck', async () => {
@@ -402,6 +436,24 @@ it('narrows corporate trips to companies, and keeps to all of them after that', 
   expect(backend.sentTo(against)).toHaveLength(1);
   // the board's check and the tab's list
   expect(backend.sentTo(corporate)).toHaveLength(before + 2);
+});
+
+it('never shows all trips as those of the company that he has just chosen', async () => {
+  signIn('01700000013');
+  await open();
+  const against = 'POST saas/mobile/corporateTripDashBoardAgainstCompnay';
+  await press('সব কোম্পানি');
+  await press(/আকাশী সিমেন্ট/, 'checkbox');
+  const own = corporateTrips(backend.world).filter(({ company_id }) => company_id === 101);
+  backend.answer(against, () => new Promise((done) => setTimeout(() => done(own), 3000)));
+  await press(i18n('Filter'));
+  backend.answer(against, { status: 500 });
+  act(() => AppEventBus.emit('tripListUpdate'));
+  await pass(3000);
+  backend.mend(against);
+  await press('ModalApi_error_tryagain');
+  expect(screen.getAllByText('আকাশী সিমেন্ট').length).toBeGreaterThan(1);
+  expect(screen.queryByText('সবুজ বাংলা ফুডস')).toBeNull();
 });
 
 it.each<

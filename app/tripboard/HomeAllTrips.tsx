@@ -29,6 +29,8 @@ import { TripListAllVendor } from './TripListAllVendor';
 import { Waits } from './Waits';
 import { whenSeen } from './whenSeen';
 
+const longestCheck = 8000;
+
 const tabs = ['Vendor', 'shifting', 'corporate', 'normal'] as const;
 type Tab = (typeof tabs)[number];
 
@@ -97,8 +99,13 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
 
   componentDidMount() {
     const begun = this.begin();
-    // Whoever has pressed another tab than the companies' waits for its trips alone.
-    this.waits.until(this.state.isCorporateActivated === false ? Promise.resolve() : begun);
+    const { isCorporateActivated, isCorporatePoolEligible } = this.state;
+    // Whoever gets his tab in any case waits for its trips alone.
+    const isDecided =
+      isCorporateActivated === false ||
+      isCorporatePoolEligible ||
+      ['Vendor', 'shifting'].includes(this.tabInFront());
+    this.waits.until(isDecided ? Promise.resolve() : begun);
     FB_EVENT('Home_allTrips_DashBoard');
     this.listen('tripListUpdate', whenSeen(this, this.check));
     void this.checkVendor();
@@ -112,9 +119,10 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     if (this.isInFront()) this.waits.until(work);
   };
 
-  /** Decides which tab an owner begins with. Nobody loses the board over it. */
+  /** Decides which tab an owner begins with. Nobody loses the board over it, or waits long for it. */
   private async begin() {
-    if ((await this.check()) || this.closed) return;
+    const tooLate = new Promise<false>((resolve) => this.after(longestCheck, () => resolve(false)));
+    if ((await Promise.race([this.check(), tooLate])) || this.closed) return;
     // What is answered for the trips of companies tells it too.
     this.takePool(globalState.wasInCompanyPool || this.tabInFront() === 'corporate');
   }
@@ -324,6 +332,11 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     }
   }
 
+  /** Where there are trips to read, the board isn't closed by what else fails to come. */
+  private hold = () => {
+    this.stands = true;
+  };
+
   private forTabs() {
     const { modalLoadingVisibility, bannerDetails, bannerImages, allTripConfig } = this.state;
     return {
@@ -332,6 +345,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
       bannerImages,
       allTripConfig,
       showModalLoading: this.waitUntil,
+      hold: this.hold,
       checkErrorNetOrApi: this.checkErrorNetOrApi,
     };
   }

@@ -109,6 +109,7 @@ export class TripListAllMarketPlace extends BoardTab<Props, State> {
   }
   componentDidUpdate({ isAhead, modalLoadingVisibility: wasWaiting }: Props & BoardTabProps) {
     if (isAhead && !this.props.isAhead) this.reportVisit();
+    if (!this.props.isAhead && this.state.tripList?.length) this.props.hold?.();
     if (wasWaiting && !this.props.modalLoadingVisibility) {
       this.after(timeToAim, () => this.setState({ isRead: true }));
     }

@@ -102,8 +102,11 @@ export class TripListAllVendor extends CompanyTripsTab<Props> {
   render() {
     const { isInCompanyPool } = this.props;
     if (isInCompanyPool === undefined) return null;
-    if (isInCompanyPool === null) return this.renderTrips({ rows: undefined });
-    if (!isInCompanyPool || this.state.belongsToNoCompany) {
+    const { tripList, belongsToNoCompany } = this.state;
+    // What is answered for the orders tells it too.
+    const isMember = !belongsToNoCompany && (isInCompanyPool ?? (tripList?.length ? true : null));
+    if (isMember === null) return this.renderTrips({ rows: undefined });
+    if (!isMember) {
       return (
         <SubscriptionView
           title="Vendor_Trip"

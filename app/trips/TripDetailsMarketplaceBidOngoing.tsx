@@ -90,9 +90,13 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
     this.change({ matchedTruckList, option, truckLoaded: false });
   }
 
-  protected loadBidCount(silent: boolean) {
+  protected async loadBidCount() {
     const { request_id } = this.state.item;
-    return this.trips.bidCountAndPositionWithAdditionalInfo({ request_id }, { silent });
+    const isTold = await this.trips.bidCountAndPositionWithAdditionalInfo({ request_id });
+    if (isTold || !this.state.loadingBidCount) return;
+    // He can bid without it, unless the board has not heard yet that he did.
+    await this.loadOwnBids(true);
+    this.showBidCount(0, 0, 0);
   }
   responseOfBidCountAndPositionWithAdditionalInfo(info: BidPositionInfo) {
     const hasSeenExpiry = !!info.bid_expire_modal_shown;

@@ -187,7 +187,7 @@ export class TripService extends Service<TripScreen> {
 
   // Bids
 
-  bidCountAndPositionWithAdditionalInfo(query: { request_id?: Id }, { silent = false } = {}) {
+  bidCountAndPositionWithAdditionalInfo(query: { request_id?: Id }) {
     return this.run({
       name: 'bidCountAndPositionWithAdditionalInfo',
       label: 'Owner Bid Count and Bid Position for Marketplace Bidding Trip',
@@ -196,7 +196,7 @@ export class TripService extends Service<TripScreen> {
       send: ApiClient.getFunctionNodeWithParam,
       accept: isRecord,
       deliver: (info) => this.ctx.responseOfBidCountAndPositionWithAdditionalInfo?.(info),
-      silent,
+      silent: true,
     });
   }
 

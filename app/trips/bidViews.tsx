@@ -73,7 +73,6 @@ export const renderBidEditSection = (screen: TripDetailsScreen) => {
 
 /** How many others have bid, for an owner who has not. */
 export const renderBidCountView = (screen: TripDetailsScreen) =>
-  Number(screen.state.bidsCount) > 0 &&
   !hasBid(screen) && (
     <View style={styles.row}>
       <UserLogo width={20} height={20} />
