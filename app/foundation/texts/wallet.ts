@@ -98,12 +98,12 @@ export const wallet = {
   ],
   Money_Not_Known: ['টাকা পৌঁছেছে কি না, আমরা জানি না', 'We do not know whether the money has arrived'],
   Money_Not_Known_Text: [
-    'ওই একাউন্টে টাকা এসেছে কি না দেখুন। না এলে, আর টাকা আপনার ব্যালেন্সে থাকলে, আবার উত্তোলন করুন। কোথাও না থাকলে হেল্পলাইনে কল করুন।',
-    'Check whether the money is in that account. If it is not, and it is in your balance, withdraw it again. If it is in neither, call the helpline.',
+    'ওই একাউন্টে টাকা এসেছে কি না দেখুন। না এলে আপনার ব্যালেন্স দেখুন। টাকা সেখানে থাকলে আবার উত্তোলন করুন, না থাকলে হেল্পলাইনে কল করুন।',
+    'Check whether the money is in that account. If it is not, check your balance. If the money is there, withdraw it again. If not, call the helpline.',
   ],
   Money_Not_Over: [
-    'টাকা পাঠানো হয়নি, কারণ আপনার আগের উত্তোলনটি এখনো শেষ হয়নি। শেষ হলে আপনাকে জানানো হবে, তারপর আবার চেষ্টা করুন।',
-    'Nothing was sent, because an earlier withdrawal of yours is not over yet. You will be told when it is. Try again then.',
+    'এবার টাকা পাঠানো হয়নি, কারণ আপনার আগের উত্তোলনটি এখনো শেষ হয়নি। শেষ হলে আপনাকে জানানো হবে। তখনো দরকার হলে আবার উত্তোলন করুন।',
+    'Nothing was sent this time, because an earlier withdrawal of yours is not over yet. You will be told when it is. If you still need to, withdraw again then.',
   ],
   Money_Not_Sent: [
     'টাকা পাঠানো হয়নি, আপনার ব্যালেন্সেই আছে। ইন্টারনেট ও ফোনের খালি জায়গা দেখে আবার চেষ্টা করুন।',
