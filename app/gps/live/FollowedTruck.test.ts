@@ -56,6 +56,21 @@ it('drives on while nobody knows the name of its place', async () => {
   expect(watcher.show).toHaveBeenCalledWith(expect.objectContaining({ truckSpeed: 40 }));
 });
 
+it('hears of a package that was bought meanwhile, and takes no older place for the last one', async () => {
+  const info = 'POST qorvanGPS/truckInfo';
+  const packageData = [{ package_id: 1, package_type: 'standard', purchase_status: 'active' }];
+  backend.answer(fixes, { body: [fix] });
+  backend.answer(info, async () => {
+    await waitFor(() => expect(watcher.show).toHaveBeenCalled());
+    return { GPSData: [{ ...fix, speed: 10 }], packageData };
+  });
+  truck = new FollowedTruck({ imei_id: 1, packageType: 'basic' }, start, liveSource, watcher);
+  await truck.start();
+  expect(watcher.show).toHaveBeenLastCalledWith(
+    expect.objectContaining({ packageType: 'standard', truckSpeed: 40 }),
+  );
+});
+
 it('asks for the name of a place and the time of a stop once each', async () => {
   const stops = 'POST qorvanGPS/lastStopTime';
   backend.answer(stops, { body: { engine_off_time: '2026-01-01 09:00:00' } });

@@ -136,9 +136,11 @@ export class FollowedTruck implements ServiceScreen {
   }
 
   fetchGpsAddressDone(info: GpsTruckInfo) {
-    // It may come late, and a fix is newer; only a sample truck has its address from here.
-    if (this.lastLocation && !this.source.isDemo) return;
-    this.know(truckNewsOf(info, this.truck.truckId));
+    const news = truckNewsOf(info, this.truck.truckId);
+    const { packageType = this.truck.packageType } = news;
+    // It may come late, and a fix is newer, which says nothing of the package. Only a sample truck has
+    // its address from here.
+    this.know(this.lastLocation && !this.source.isDemo ? { packageType } : news);
   }
   private async askMileage() {
     if (this.record?.packageData?.package_type === 'basic') return;

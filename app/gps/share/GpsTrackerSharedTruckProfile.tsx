@@ -59,6 +59,8 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
   componentDidMount() {
     this.load();
     this.listen('truckShareListUpdate', this.load);
+    // Under the page of another truck its own could not be told.
+    this.onFocus(() => this.state.sharedPersonList && this.show(this.state.sharedPersonList));
   }
   private load = () => void this.service.getSharedPersonListForSharedTruck(this.props.truckId);
   doneFetchingDataOwnerSharedTruck(sharedPersonList: GpsSharedPerson[]) {
