@@ -55,6 +55,25 @@ const openBrowser = async () => {
 let browser: Promise<Browser> | undefined;
 after(async () => (await browser)?.close());
 
+const longestDoubleTap = 300;
+let isPatient = false;
+/**
+ * Nobody presses a page that he has not seen yet: the application would take that for the second of two
+ * taps, which was meant for the page before.
+ */
+const pressAsPeopleDo = (page: Page) => {
+  if (isPatient) return;
+  isPatient = true;
+  const locators: Locator = Object.getPrototypeOf(page.locator('*'));
+  const press = locators.click;
+  let last = 0;
+  locators.click = async function (this: Locator, ...options) {
+    await setTimeout(last + longestDoubleTap - performance.now());
+    await press.apply(this, options);
+    last = performance.now();
+  };
+};
+
 /**
  * Somebody uses the built application, against a back end of his own. What the application throws
  * and what it asks for in vain fails the journey too.
@@ -70,6 +89,7 @@ export const journey = (
     const address = `http://localhost:${(server.address() as AddressInfo).port}`;
     browser ??= openBrowser();
     const page = await openPhone(await browser, address, phone);
+    pressAsPeopleDo(page);
     const faults: string[] = [];
     page.on('pageerror', (error) => faults.push(`thrown: ${error.stack}`));
     page.on('response', (response) => {
