@@ -66,13 +66,32 @@ export abstract class BoardTab<
     this.change({ bids: new OwnBids(this.kind, bids) });
   }
 
-  /** Under the board's loading dialog. */
-  callTripListApi = () => this.props.showModalLoading?.(this.load({ kind: 'load' }));
+  /** The list that is on its way. News never take its place, or a slow line would never bring one. */
+  private coming?: Promise<unknown>;
+  private hasNews = false;
+  private follow(trips: Promise<unknown>) {
+    this.coming = trips;
+    this.hasNews = false;
+    void trips.then((answer) => {
+      if (trips !== this.coming) return;
+      this.coming = undefined;
+      if (answer && this.hasNews) void this.follow(this.load({ kind: 'quiet' }));
+    });
+    return trips;
+  }
+  /** Shows the board's loading dialog until these trips have come. */
+  protected waitFor(trips: Promise<unknown>) {
+    this.props.showModalLoading?.(this.follow(trips));
+  }
+  callTripListApi = () => {
+    if (this.props.showModalLoading) this.waitFor(this.load({ kind: 'load' }));
+  };
   /** Something has happened to trips elsewhere: the list that is there stays in sight meanwhile. */
   protected renew = async () => {
-    // Whoever waits for another list is not left with this one.
-    const isCurrent = this.knowsTrips() && !this.props.modalLoadingVisibility;
-    return isCurrent ? !!(await this.load({ kind: 'quiet' })) : this.callTripListApi();
+    this.hasNews = !!this.coming;
+    if (this.hasNews) return undefined;
+    if (!this.knowsTrips()) return this.callTripListApi();
+    return !!(await this.follow(this.load({ kind: 'quiet' })));
   };
 
   private loadMore = async () => {

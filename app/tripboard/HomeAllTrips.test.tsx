@@ -103,17 +103,18 @@ it.each<[string, Parameters, boolean]>([
 });
 
 const checks = [pool, 'GET saas/admin/vendors/checkCompany'];
-it.each<[string, string, number]>([
+it.each<[string, string, number, Parameters?]>([
   ['an owner without company', '01700000001', 8000],
   ['an owner of a company pool', '01700000013', 8000],
+  ['who is led to the corporate trips', '01700000013', 8000, { goToCorporateTripList: true }],
   ['a vendor', '01700000008', 1000],
   ['an owner who carries households', '01700000009', 1000],
 ])('lets %s read trips soon though nobody answers which companies he is with', async (...row) => {
-  const [, phone, longest] = row;
+  const [, phone, longest, parameters] = row;
   signIn(phone);
   globalState.wasInCompanyPool = false;
   for (const check of checks) backend.answer(check, () => new Promise<object>(() => {}));
-  renderScreen(<HomeAllTrips />);
+  renderScreen(<HomeAllTrips {...parameters} />);
   await pass(longest);
   await pass(500);
   expect(isWaiting()).toBe(false);
@@ -208,6 +209,20 @@ describe('the marketplace', () => {
     backend.mend(page);
     await press('ModalApi_error_tryagain');
     await pass(1000);
+    expect(cards().length).toBeGreaterThan(3);
+  });
+
+  it('brings its trips over a slow line though news of others never end', async () => {
+    signIn();
+    const trips = openTrips(backend.world).slice(3, 9);
+    backend.answer(page, () => new Promise((done) => setTimeout(() => done(trips), 3000)));
+    renderScreen(<HomeAllTrips {...normal} />);
+    for (let news = 0; news < 4; news += 1) {
+      await pass(1000);
+      act(() => AppEventBus.emit('tripUpdateInfo', 'refresh'));
+    }
+    expect(isWaiting()).toBe(false);
+    expect(backend.sentTo(page)).toHaveLength(2);
     expect(cards().length).toBeGreaterThan(3);
   });
 
@@ -449,9 +464,8 @@ it('never shows all trips as those of the company that he has just chosen', asyn
   await press(i18n('Filter'));
   backend.answer(against, { status: 500 });
   act(() => AppEventBus.emit('tripListUpdate'));
-  await pass(3000);
-  backend.mend(against);
-  await press('ModalApi_error_tryagain');
+  await pass(4000);
+  expect(backend.sentTo(against)).toHaveLength(2);
   expect(screen.getAllByText('আকাশী সিমেন্ট').length).toBeGreaterThan(1);
   expect(screen.queryByText('সবুজ বাংলা ফুডস')).toBeNull();
 });

@@ -124,7 +124,8 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     const tooLate = new Promise<false>((resolve) => this.after(longestCheck, () => resolve(false)));
     if ((await Promise.race([this.check(), tooLate])) || this.closed) return;
     // What is answered for the trips of companies tells it too.
-    this.takePool(globalState.wasInCompanyPool || this.tabInFront() === 'corporate');
+    const isLedThere = this.props.goToCorporateTripList || this.tabInFront() === 'corporate';
+    this.takePool(globalState.wasInCompanyPool || isLedThere);
   }
   /** Resolves with whether it is known now if he belongs to a pool. */
   private check = async () => {

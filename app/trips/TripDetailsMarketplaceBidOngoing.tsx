@@ -93,10 +93,10 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
   protected async loadBidCount() {
     const { request_id } = this.state.item;
     const isTold = await this.trips.bidCountAndPositionWithAdditionalInfo({ request_id });
-    if (isTold || !this.state.loadingBidCount) return;
-    // He can bid without it, unless the board has not heard yet that he did.
-    await this.loadOwnBids(true);
+    if (isTold || this.closed || !this.state.loadingBidCount) return;
+    // He can bid without it, but nobody has said that he hasn't yet.
     this.showBidCount(0, 0, 0);
+    this.findOwnBid();
   }
   responseOfBidCountAndPositionWithAdditionalInfo(info: BidPositionInfo) {
     const hasSeenExpiry = !!info.bid_expire_modal_shown;

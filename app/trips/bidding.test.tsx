@@ -377,6 +377,20 @@ it.each([200, 500])(
   },
 );
 
+it('never bids a second time where nobody could tell at first that he has a bid', async () => {
+  const unheard = [count, 'POST appApi/getOwnerBids'];
+  for (const one of unheard) backend.answer(one, { status: 500 });
+  open({ item: ownTrip });
+  await press('ModalApi_error_tryagain');
+  await type('8000');
+  backend.mend(unheard[1]);
+  await goOn();
+  await confirm();
+  await ownBid(8400);
+  expect(backend.sentTo(newBid)).toHaveLength(0);
+  expect(backend.sentTo(change)).toHaveLength(1);
+});
+
 it('still has the offer when the trip is opened again', async () => {
   open();
   await type('8000');
