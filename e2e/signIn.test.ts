@@ -21,9 +21,15 @@ const typeCode = async (page: Page, backend: Backend) => {
 
 journey('an owner signs in with the code from the SMS', {}, async (page, backend) => {
   await typeNumber(page, '01700000001');
+  await arriveAt(page, 'Verification');
+  // Another window neither takes him from the code nor stays behind.
+  const other = await page.context().newPage();
+  await other.goto(page.url());
+  await other.getByRole('button', { name: number }).waitFor();
+  await page.bringToFront();
   await typeCode(page, backend);
   await arriveAt(page, 'Home');
-  await shown(page, '২৪৫০').waitFor();
+  for (const window of [page, other]) await shown(window, '২৪৫০').waitFor();
   await page.reload();
   await arriveAt(page, 'Home');
 });

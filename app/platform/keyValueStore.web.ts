@@ -8,9 +8,3 @@ export const keyValueStore = {
   getAllKeys: async (): Promise<string[]> =>
     Object.keys(localStorage).filter((key) => !key.startsWith(deviceKeys)),
 };
-
-// Another window has signed him out. This one would go on as his, and put its next token in the place of that
-// of whoever has signed in there.
-window.addEventListener('storage', ({ key, oldValue }) => {
-  if (key === 'userid' && oldValue) location.reload();
-});
