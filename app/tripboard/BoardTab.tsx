@@ -69,15 +69,19 @@ export abstract class BoardTab<
   /** The list that is on its way. News never take its place, or a slow line would never bring one. */
   private coming?: Promise<unknown>;
   private hasNews = false;
-  private follow(trips: Promise<unknown>) {
+  private follow(trips: Promise<unknown>, isQuiet = false) {
     this.coming = trips;
     this.hasNews = false;
     void trips.then((answer) => {
       if (trips !== this.coming) return;
       this.coming = undefined;
-      if (answer && this.hasNews) void this.follow(this.load({ kind: 'quiet' }));
+      // Nobody is told that a quiet one has failed, so nobody would ask for what has come since.
+      if ((answer || isQuiet) && this.hasNews && !this.closed) void this.refresh();
     });
     return trips;
+  }
+  private refresh() {
+    return this.follow(this.load({ kind: 'quiet' }), true);
   }
   /** Shows the board's loading dialog until these trips have come. */
   protected waitFor(trips: Promise<unknown>) {
@@ -91,7 +95,7 @@ export abstract class BoardTab<
     this.hasNews = !!this.coming;
     if (this.hasNews) return undefined;
     if (!this.knowsTrips()) return this.callTripListApi();
-    return !!(await this.follow(this.load({ kind: 'quiet' })));
+    return !!(await this.refresh());
   };
 
   private loadMore = async () => {

@@ -226,6 +226,18 @@ describe('the marketplace', () => {
     expect(cards().length).toBeGreaterThan(3);
   });
 
+  it('asks again for news that came while a dead line held up its list', async () => {
+    signIn();
+    await open(normal);
+    backend.answer(page, () => new Promise<object>(() => {}));
+    act(() => AppEventBus.emit('tripUpdateInfo', 'refresh'));
+    await pass(1000);
+    backend.mend(page);
+    pullDown();
+    await pass(70_000);
+    expect(backend.sentTo(page)).toHaveLength(3);
+  });
+
   it('hears of each trip that he takes elsewhere, and of a truck', async () => {
     signIn();
     await open(normal);
