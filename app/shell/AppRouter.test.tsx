@@ -57,7 +57,7 @@ jest.mock('./DrawerScene', () => {
     }, []);
     return null;
   };
-  return { __esModule: true, default: Home };
+  return { DrawerScene: Home };
 });
 
 const go = async (step: () => void) => {

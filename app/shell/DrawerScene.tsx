@@ -16,7 +16,7 @@ const reportCrash = (error: Error) =>
   analyticsAppCrash('Crashed When Opened Drawer', `error : ${error.message}`);
 
 /** Home with the drawer beside it. */
-const DrawerScene = (parameters: object) => {
+export const DrawerScene = (parameters: object) => {
   const width = useWindowDimensions().width * partOfWindow;
   const [open, setOpen] = useState(navigation.isDrawerOpen());
   // The panel is built when it first opens and stays from then on.
@@ -61,8 +61,6 @@ const DrawerScene = (parameters: object) => {
     </View>
   );
 };
-
-export default DrawerScene;
 
 const styles = StyleSheet.create({
   scene: { flex: 1 },

@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { Login } from '#/auth/Login';
-import DrawerScene from './DrawerScene';
+import { DrawerScene } from './DrawerScene';
 import { OpeningScene } from './OpeningScene';
 import { type SceneKey, scenes, screenNameOf } from './scenes';
 

@@ -23,6 +23,8 @@ const dated = (item: TransactionHistoryItem): TransactionHistoryItem => {
   const date = readDateTime(item.create_date);
   return { ...item, create_date: date ? writeDateTime(date) : undefined };
 };
+/** The rows wait so long for the balance above them: who has just paid must not see that he still owes. */
+const timeForBalance = 500;
 const writeDay = (date: string) => printDateMonthYearStandard(date, false, true);
 
 /** The history of one ledger. Its screens say which, what they load, and what is not in the list. */
@@ -61,7 +63,8 @@ export abstract class PaymentHistoryBase<Props = {}, State = {}> extends History
     this.offsetSettlement = page.settlement_offset || 0;
     // Only a page that says where the next one begins may have another one after it.
     this.addPage(items, items.length > 0 && (this.offsetQv > 0 || this.offsetSettlement > 0));
-    this.hideModalLoading();
+    const isLate = new Promise<void>((resolve) => this.after(timeForBalance, resolve));
+    void Promise.race([this.balanceLoad, isLate]).finally(this.hideModalLoading);
   }
 
   private showTripPaymentBreakdown(historyItem: TransactionHistoryItem) {

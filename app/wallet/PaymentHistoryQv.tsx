@@ -41,10 +41,14 @@ export class PaymentHistoryQv extends PaymentHistoryBase<
     });
     this.onFocus(this.loadNews);
   }
+  componentDidUpdate() {
+    this.loadNews();
+  }
   /** Dues may have been paid since the page was loaded, whoever tells of it. */
   private hasNews = false;
   private loadNews = () => {
-    if (!this.hasNews || !this.isInFront()) return;
+    // What is on its way is shown first.
+    if (!this.hasNews || this.state.modalLoadingVisibility || !this.isInFront()) return;
     this.hasNews = false;
     this.load();
   };

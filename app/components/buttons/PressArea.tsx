@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { SceneRoute } from '#/foundation/navigation';
+import { navigation, SceneRoute } from '#/foundation/navigation';
 import { chosenButton } from '#/platform/chosenButton';
 import { actsAtTouchDown } from '#/platform/touchDown';
 
@@ -89,7 +89,8 @@ export function PressArea({
     touched.current = false;
   };
   const whenTouched = (event: GestureResponderEvent) => {
-    astray.current = isAstray(event, scene);
+    // The drawer comes up under the finger as well.
+    astray.current = isAstray(event, `${scene} ${navigation.isDrawerOpen()}`);
     touched.current = true;
     if (atOnce) act();
   };

@@ -2,7 +2,7 @@ import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { View } from 'react-native';
 import { Chips } from '#/components/chips/Chips';
-import { SceneRoute } from '#/foundation/navigation';
+import { navigation, SceneRoute } from '#/foundation/navigation';
 import {
   ButtonBorderedLarge,
   ButtonLargePrimary,
@@ -197,15 +197,27 @@ test.each([
     ],
     ['below', 'below'],
   ],
+  [
+    'that the drawer covers by then',
+    [
+      ['menu', 0],
+      ['menu', 200],
+    ],
+    ['menu'],
+  ],
 ] as [string, [scene: string, time: number, x?: number][], string[]][])(
   'a second tap in another scene, %s',
   async (_, taps, acted) => {
     const heard: string[] = [];
+    const hear = (scene: string) => {
+      heard.push(scene);
+      if (scene === 'menu') navigation.openDrawer();
+    };
     await render(
       <View>
-        {['below', 'above'].map((scene) => (
+        {['below', 'above', 'menu'].map((scene) => (
           <SceneRoute key={scene} value={scene}>
-            <PressArea aria-label={scene} onPress={() => heard.push(scene)} />
+            <PressArea aria-label={scene} onPress={() => hear(scene)} />
           </SceneRoute>
         ))}
       </View>,
@@ -216,6 +228,7 @@ test.each([
       fireEvent(screen.getByLabelText(scene), 'pressIn', touch);
       fireEvent.press(screen.getByLabelText(scene));
     }
+    navigation.closeDrawer();
     expect(heard).toEqual(acted);
   },
 );

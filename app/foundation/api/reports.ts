@@ -3,6 +3,8 @@ import { onBackground } from '#/platform/foreground';
 /** On a cheap phone each request holds up what is being drawn, so a scene that opens comes first. */
 const timeForScene = 1000;
 const mostAtOnce = 2;
+/** One that hangs keeps the others no longer than this. */
+const longestTurn = 5000;
 
 const waiting: (() => void)[] = [];
 let underWay = 0;
@@ -32,12 +34,16 @@ export const reports = {
       waiting.push(resolve);
       goOn();
     });
-    try {
-      return await send();
-    } finally {
+    let isOver = false;
+    const end = () => {
+      if (isOver) return;
+      isOver = true;
+      clearTimeout(timer);
       underWay -= 1;
       goOn();
-    }
+    };
+    const timer = setTimeout(end, longestTurn);
+    return send().finally(end);
   },
   /** Before the system may end the application, or the owner's token is gone. */
   sendAll() {

@@ -14,6 +14,7 @@ import type { UserInformation } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { ModalTripReview } from '#/ratings/ModalTripReview';
 import type { RatingReviewService, ReviewQueueItem } from '#/ratings/RatingReviewService';
+import { loadScreen } from '../screens';
 import type { HomeLoader } from './HomeLoader';
 import { ReviewPrompt } from './ReviewPrompt';
 import { TripPerformanceSheet } from './TripPerformanceSheet';
@@ -49,6 +50,8 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
     if (globalState.globalProfileVerifiedModalShow) setModalProfileVerified(true);
     globalState.globalProfileVerifiedModalShow = false;
     if (!owner) return;
+    // He is most likely to go there next, and a browser has yet to fetch its files.
+    loadScreen('HomeAllTrips').catch(() => undefined);
     void loader.getSurveyAnswers(owner.user_details_id, (answers) => {
       const isUnanswered = Array.isArray(answers) && !answers.length;
       setConfirmationModal(isUnanswered);

@@ -52,6 +52,8 @@ export abstract class HistoryBase<Item, Props = {}, State = {}> extends Screen<
   /** What has come since the load began. Older rows stay on the screen until then. */
   historyData: readonly DatedRow<Item>[] = [];
   private isLoadingPage = false;
+  /** Ends with the balance that was asked for last. */
+  protected balanceLoad?: Promise<unknown>;
 
   private change(state: Partial<HistoryState<Item>>) {
     this.setState(state as HistoryState<Item> & State);
@@ -60,7 +62,7 @@ export abstract class HistoryBase<Item, Props = {}, State = {}> extends Screen<
   /** From the newest row on, under the eyes of the owner. */
   protected load() {
     this.historyData = [];
-    void this.loadBalance();
+    this.balanceLoad = this.loadBalance();
     void this.loadPage();
   }
 
