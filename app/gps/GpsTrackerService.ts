@@ -52,13 +52,18 @@ interface GpsTrackerScreen extends ServiceScreen {
   dataFetchDone?: (fix: GpsTruckLocation & Place) => void;
 }
 
+/** What is left of a truck's package; nothing where none is running. */
+export const daysLeft = (truck: GpsTruckRecord) => {
+  const running = [truck, truck.packageData].find((one) => one?.purchase_status === 'active');
+  return running ? Number(running.remaining_days) || 0 : undefined;
+};
 /** A new package begins after what is left of the old one. */
 const daysUntilExpiry = (
   truck: GpsTruckRecord,
   { day_count, day_count_for_addition }: GpsPackageOffer,
 ) => {
-  const running = [truck, truck.packageData].find((one) => one?.purchase_status === 'active');
-  if (running) return Number(day_count) - 1 + (Number(running.remaining_days) || 0);
+  const left = daysLeft(truck);
+  if (left !== undefined) return Number(day_count) - 1 + left;
   return (
     (Number(day_count_for_addition) > 0 ? Number(day_count_for_addition) : Number(day_count)) - 1
   );

@@ -87,7 +87,7 @@ test.each<[string, boolean, () => unknown]>([
     },
   ],
 ])('a page that %s and now says "failed" may have taken the money', async (_, wasShown, before) => {
-  await remember({ page: {} });
+  await remember({ page: { url: 'its page' } });
   open('PaymentPortal', { wasShown, movement: 'one' });
   await before();
   arriveAt('https://qv.test/failed.html');

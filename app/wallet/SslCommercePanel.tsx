@@ -114,6 +114,8 @@ export class SslCommercePanel extends Screen<GatewayPanel, State> {
       AnalyticsService.Analytics('Payment', record, requestType, details);
       if (this.closed) return;
       if (isUnclear && !this.isPaid) {
+        // It has nothing more to say, and isn't shown again.
+        void closePage(movement);
         void askWhetherPaid([movement]);
         this.leave('fail');
       } else this.setState({ sslUrl: this.isPaid ? 'success' : sslUrl });

@@ -39,7 +39,7 @@ const paidFor = async ({ id }: PaidTruck) => {
   );
 };
 
-export const readPurchases = async ({ trucks }: Packages): Promise<PurchaseBooks> => {
+const readPurchases = async ({ trucks }: Packages): Promise<PurchaseBooks> => {
   const purchases = await soon(paidFor(trucks[0])).catch(() => null);
   // Without them the phone's clock has to do.
   if (!purchases) return { since: backEndTime(-timeAhead()) };
@@ -52,9 +52,8 @@ const timeOf = ({ purchase_date }: GpsSubscriptionPurchase) =>
 const isTogether = (one: GpsSubscriptionPurchase) => (other: GpsSubscriptionPurchase) =>
   Math.abs(timeOf(one) - timeOf(other)) < 10 * 60_000;
 
-export type PurchaseRecord = Pick<Movement<Packages, PurchaseBooks>, 'what' | 'books'>;
-
-const find = async ({ what, books = {} }: PurchaseRecord) => {
+/** What this payment has bought; null for nothing. */
+const findPurchase = async ({ what, books = {} }: Movement<Packages, PurchaseBooks>) => {
   const { invoices, since = '' } = books;
   const [first, ...others] = what.trucks;
   const later = (await paidFor(first)).filter(({ invoice_id, purchase_date }) =>
@@ -75,9 +74,6 @@ const find = async ({ what, books = {} }: PurchaseRecord) => {
   return null;
 };
 
-/** What was bought for these trucks since the books stood so; null for nothing. */
-export const findPurchase = (record: PurchaseRecord) => soon(find(record));
-
 const aWeek = 7 * 24 * 60 * 60_000;
 
 class PackagePayments extends GatewayPayments<Packages, PurchaseBooks, Packages> {
@@ -89,7 +85,7 @@ class PackagePayments extends GatewayPayments<Packages, PurchaseBooks, Packages>
 /** Packages of trackers that an owner pays for. */
 export const packagePayments = new PackagePayments('package', {
   readBooks: readPurchases,
-  prove: findPurchase,
+  prove: (payment) => soon(findPurchase(payment)),
   patience: aWeek,
 });
 

@@ -12,7 +12,7 @@ import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { confirmPaid } from '#/wallet/gatewayPayments';
 import { givePackages } from '../../../backend/domains/gpsPackages';
-import { payments } from '../../../backend/domains/payments';
+import { type Payment, payments } from '../../../backend/domains/payments';
 import { trucksOf } from '../../../backend/domains/trucks';
 import { GpsDigitalInvoiceTab } from './GpsDigitalInvoiceTab';
 import { GpsPackagePayment } from './GpsPackagePayment';
@@ -188,6 +188,30 @@ describe('GpsPackagePayment', () => {
     expect(screen.queryByText(i18n('Payment_Successful'))).toBeNull();
     expect(backend.sentTo(start)).toHaveLength(2);
   });
+
+  it.each([0, 1])(
+    'does not pay for a truck that got its package on another phone (%i)',
+    async (place) => {
+      const item = trucks.slice(0, 2).map((truck) => ({ ...truck }));
+      renderScreen(page({ item, totalBill: 4000 }));
+      const { truck_id: truckId, truck_no: plate } = item[place];
+      const bought = { truckId, packageId: 11, expirationDate: '2030-01-1 23:59:59' };
+      const order = { truckAndPackageInfo: [bought] };
+      givePackages(backend.world, { owner: backend.world.owners[0], order } as unknown as Payment);
+      await pay();
+      const text = (await screen.findByText(/Expires: 01 January, 2030/)).props.children;
+      expect(plates(String(text))).toEqual([expect.objectContaining({ truck_no: plate })]);
+      fireEvent.press(screen.getByText(i18n('ModalBiddingTripNotavailable_Alright')));
+      await screen.findByText('৳ 2000');
+      expect(backend.sentTo(start)).toEqual([]);
+
+      await act(() => new Promise((resolve) => setTimeout(resolve, timeOfLock)));
+      await pay();
+      await opened(1);
+      const [{ truckAndPackageInfo: paid }] = backend.sentTo(start);
+      expect(paid).toEqual([expect.objectContaining({ truckId: item[1 - place].truck_id })]);
+    },
+  );
 
   it('tells of a payment that an older version has begun', async () => {
     const [first] = trucks;
