@@ -214,7 +214,7 @@ it('asks who may take no trips to prove himself first', async () => {
   expect(navigation.push).toHaveBeenCalledTimes(1);
 });
 
-it('passes data pushes on to the lists', () => {
+it('passes data pushes on to the lists, and what a tapped one tells of', async () => {
   const heard = jest.fn();
   const events = ['tripListUpdateForVendor', 'updateActiveTripList'] as const;
   const subscriptions = events.map((event) => AppEventBus.addListener(event, () => heard(event)));
@@ -222,5 +222,7 @@ it('passes data pushes on to the lists', () => {
   tripUpdateHandler({ intent: 'finished_vendor_sfp' });
   tripUpdateHandler({ intent: 'finished_vendor_sfp_saas' });
   expect(heard.mock.calls.flat()).toEqual(events);
+  await tap('active_brokerage', '5');
+  expect(heard).toHaveBeenCalledTimes(3);
   for (const subscription of subscriptions) subscription.remove();
 });

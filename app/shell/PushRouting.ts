@@ -36,8 +36,13 @@ const openOnce =
   (...to: Opening): Route =>
   () =>
     visitOnce(...to);
-const activeTrip = (idName: string, brokerageTrip: boolean) =>
-  open((id) => ['HomeActiveTrips', { [idName]: id, brokerageTrip }]);
+const activeTrip =
+  (idName: string, brokerageTrip: boolean): Route =>
+  (id) => {
+    // A list that he comes back to doesn't know of it yet.
+    AppEventBus.emit('updateActiveTripList');
+    visit('HomeActiveTrips', { [idName]: id, brokerageTrip });
+  };
 
 const trip =
   (kind: TripKind, type?: string): Route =>

@@ -103,7 +103,9 @@ export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Prop
       known_driver_name: driverName,
       known_driver_phone: mobileNumber,
     };
-    this.saveThenTag(checked && !chosen ? () => this.service.addAsKnownDriver(driver) : undefined);
+    this.saveThenTag(
+      checked && !chosen ? (onFail) => this.service.addAsKnownDriver(driver, onFail) : undefined,
+    );
   };
   protected tag() {
     const { driverName, mobileNumber: driverPhone } = this.state;

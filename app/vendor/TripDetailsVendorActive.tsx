@@ -50,13 +50,26 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
   componentDidMount() {
     super.componentDidMount();
     this.showTrip(this.props.item);
+    this.followChanges();
     const { sentAfterTruckAdd, sentAfterTruckUpdate, sentAfterDriverUpdate } = this.props;
     if (!sentAfterTruckAdd && !sentAfterTruckUpdate && !sentAfterDriverUpdate) return;
     this.tellChange();
-    void new TripService(this, page).getAllActiveTripList(
-      { tripType: this.kind },
-      { silent: true },
-    );
+    this.renew();
+  }
+  private renew() {
+    const lists = new TripService(this, page);
+    void lists.getAllActiveTripList({ tripType: this.kind }, { silent: true });
+  }
+  /** Whoever changes its truck or driver and gets no answer comes back without knowing what holds. */
+  private followChanges() {
+    let isDue = false;
+    this.listen('updateActiveTripList', () => {
+      isDue = !this.isInFront();
+    });
+    this.onFocus(() => {
+      if (isDue) this.renew();
+      isDue = false;
+    });
   }
   private tellChange() {
     const { item, updatedData } = this.props;

@@ -42,7 +42,9 @@ export class VendorAddNewTruckInTrip extends TruckAssignmentBase<typeof ownState
       user_details_id: ownerId(),
       known_truck_no: sixDigitTruckNumber(this.state),
     };
-    this.saveThenTag(this.state.checked ? () => this.service.addAsKnownTruck(truck) : undefined);
+    this.saveThenTag(
+      this.state.checked ? (onFail) => this.service.addAsKnownTruck(truck, onFail) : undefined,
+    );
   };
 
   render() {

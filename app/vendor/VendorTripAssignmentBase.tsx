@@ -55,10 +55,10 @@ export abstract class VendorTripAssignmentBase<Props = {}, State = {}> extends S
     };
   }
 
-  /** `save` keeps the entry for other trips. This one gets it even if that is refused. */
-  protected saveThenTag(save?: () => unknown) {
+  /** `save` keeps the entry for other trips. This one gets it even if that is refused or fails. */
+  protected saveThenTag(save?: (onFail: () => void) => unknown) {
     this.showModalLoading();
-    if (save) save();
+    if (save) save(() => this.tag());
     else this.tag();
   }
   private saved = (answer: ApiResult) => {

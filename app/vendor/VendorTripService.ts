@@ -57,7 +57,10 @@ interface VendorTripScreen extends SaasTripScreen {
   responseOfUpdateSavedKnownDriver?: Answer;
 }
 
-type Request = Pick<Call, 'name' | 'label' | 'endpoint' | 'payload' | 'send' | 'deliver'>;
+type Request = Pick<
+  Call,
+  'name' | 'label' | 'endpoint' | 'payload' | 'send' | 'deliver' | 'onFail' | 'silent'
+>;
 interface KnownList<Row> extends Pick<Call, 'name' | 'label' | 'endpoint'> {
   field: 'truck_list' | 'driver_list';
   show: (rows: Row[]) => void;
@@ -352,7 +355,8 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
     return !!answer || isRefused;
   }
 
-  addAsKnownTruck(request: KnownTruckSaveRequest) {
+  /** With `onFail` its screen goes on without it, and no dialog opens. */
+  addAsKnownTruck(request: KnownTruckSaveRequest, onFail?: () => void) {
     return this.change({
       name: 'addAsKnownTruck',
       label: 'Add Driver As Known Truck',
@@ -360,9 +364,11 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       payload: request,
       send: ApiClient.corporateTripPostFunctionAdmin,
       deliver: (answer) => this.ctx.responseOfAddAsKnownTruck?.(answer),
+      onFail,
+      silent: !!onFail,
     });
   }
-  addAsKnownDriver(request: KnownDriverSaveRequest) {
+  addAsKnownDriver(request: KnownDriverSaveRequest, onFail?: () => void) {
     return this.change({
       name: 'addAsKnownDriver',
       label: 'Add Driver As Known Driver',
@@ -370,6 +376,8 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       payload: request,
       send: ApiClient.corporateTripPostFunctionAdmin,
       deliver: (answer) => this.ctx.responseOfAddAsKnownDriver?.(answer),
+      onFail,
+      silent: !!onFail,
     });
   }
   deleteFromKnownTruck(request: KnownTruckSaveRequest) {

@@ -163,7 +163,11 @@ describe('a driver', () => {
     type('Name_Of_Driver', driver.driverName);
   };
 
-  it('is entered and saved for other trips', async () => {
+  it.each([
+    ['refused', () => backend.answer(saveDriver, { body: { qv_status: 1001 } })],
+    ['never answered', () => backend.loseAnswer(saveDriver)],
+  ])('is entered and put on the trip, though saving him is %s', async (_, fail) => {
+    fail();
     await open(<VendorAddDriverInTrip tripDetailsItem={trip} />);
     enter('0171122334');
     expect(button('Add_Driver')).toBeDisabled();
@@ -172,8 +176,6 @@ describe('a driver', () => {
     expect(screen.getByText(i18n('Enter_Correct_Number'))).toBeOnTheScreen();
     enter('01711-223344');
     await unlock();
-    // A refusal to save him is no reason to leave the trip without him.
-    backend.answer(saveDriver, { body: { qv_status: 1001 } });
     await press('Add_Driver');
     await sent(tagDriver, { ...ids, ...driver });
     await waitFor(() =>

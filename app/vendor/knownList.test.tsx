@@ -98,7 +98,7 @@ it('changes a truck, unless its new number is another one’s', async () => {
   await tells('Update_Done');
 });
 
-it('tells of a refused deletion and loads the list, and keeps what could not be sent', async () => {
+it('tells of a refused deletion and loads the list, and keeps and shows what got no answer', async () => {
   await open(/Known drivers/);
   backend.answer(`DELETE ${drivers}`, { body: { qv_status: 1001 } });
   select('Jashim Uddin', 'Delete');
@@ -108,12 +108,11 @@ it('tells of a refused deletion and loads the list, and keeps what could not be 
   await press(`+ ${i18n('Add')}`);
   type('Mobile_Number', '01711223344');
   type('Name_Of_Driver', 'Karim');
-  backend.setOnline(false);
+  backend.loseAnswer(`POST ${drivers}`);
   await press(i18n('Add_Driver'));
-  await screen.findByText(i18n('Modal_noInternet').trim());
-  backend.setOnline(true);
   await press(i18n('ModalApi_error_tryagain'));
   expect(await screen.findByDisplayValue('Karim')).toBeOnTheScreen();
+  expect(await screen.findByText('Karim')).toBeOnTheScreen();
   await tells('Failed_Process_Text');
 });
 
