@@ -307,10 +307,15 @@ test('a campaign that names a product waits for the products', async () => {
 });
 
 test('an owner who has not waited for his verdict hears it here', async () => {
-  renderScreen(<Home />);
+  const { unmount } = renderScreen(<Home />);
   await pass(3000);
   globalState.globalProfileVerifiedModalShow = true;
   void loadOwner();
   await pass(1000);
+  expect(screen.getByText(i18n('You_Are_Now_Verified'))).toBeTruthy();
+  // The page of the verdict leads to a Home of its own, and this one has heard of it first.
+  unmount();
+  renderScreen(<Home />);
+  await pass(3000);
   expect(screen.getByText(i18n('You_Are_Now_Verified'))).toBeTruthy();
 });

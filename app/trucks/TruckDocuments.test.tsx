@@ -377,6 +377,16 @@ describe('a truck that waits for its verification', () => {
     await waitFor(() => expect(pictures()).toContain('a'));
   });
 
+  it('shows no picture any more whose removal went unanswered', async () => {
+    await open();
+    backend.loseAnswer(removing);
+    fireEvent.press(screen.getByLabelText(/02$/));
+    await press('Remove');
+    await press('ModalApi_error_tryagain');
+    await waitFor(() => expect(screen.queryByLabelText(/02$/)).toBeNull());
+    expect(screen.getByLabelText(/01$/)).toBeOnTheScreen();
+  });
+
   it('keeps a picture whose removal is refused', async () => {
     await open();
     backend.answer(removing, { body: { qvstatus: 1001 } });

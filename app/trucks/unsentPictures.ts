@@ -54,7 +54,7 @@ const removeFormer = async (
 ) => {
   // An unsorted one of the same name is gone already.
   const left = former.filter(({ category, name }) => category !== 'raw' || name !== newName);
-  const answers = await Promise.all(left.map((photo) => service.deleteImage(photo, true)));
+  const answers = await Promise.all(left.map((photo) => service.deleteImage(photo)));
   return answers.every(Boolean);
 };
 

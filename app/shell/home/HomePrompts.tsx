@@ -48,7 +48,6 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
   useEffect(() => {
     // The verdict may come when he is back here already.
     if (globalState.globalProfileVerifiedModalShow) setModalProfileVerified(true);
-    globalState.globalProfileVerifiedModalShow = false;
     if (!owner) return;
     // He is most likely to go there next, and a browser has yet to fetch its files.
     loadScreen('HomeAllTrips').catch(() => undefined);
@@ -61,6 +60,8 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
   }, [owner, loader]);
 
   const closeProfileVerified = () => {
+    // Not before: the Home that is just being replaced would keep it from the next one.
+    globalState.globalProfileVerifiedModalShow = false;
     FB_EVENT('Acknowledging NID verification status');
     AppEventBus.emit('updateLocationInApp', { intent: 'home' });
     setModalProfileVerified(false);
