@@ -82,6 +82,9 @@ export class GpsDashboardMap extends Screen<Props, State> {
   private service = new GpsTruckService(this, 'DashboardMap', this.source);
   private map = createRef<MapHandle>();
 
+  componentDidMount() {
+    this.fit();
+  }
   componentDidUpdate() {
     // Whoever didn't wait for the trucks has an empty map before him.
     if (!this.hasFitted) this.fit();
@@ -234,23 +237,27 @@ export class GpsDashboardMap extends Screen<Props, State> {
             customCardStyles={[styles.strip, styles.unseen]}
           />
         )}
-        <TrucksHereSheet
-          trucks={this.state.trucksHere}
-          onClose={this.closeTrucksHere}
-          onPick={(marker) => {
-            this.closeTrucksHere();
-            void this.markerPress(marker);
-          }}
-        />
+        {this.wasEver('trucksHere') && (
+          <TrucksHereSheet
+            trucks={this.state.trucksHere}
+            onClose={this.closeTrucksHere}
+            onPick={(marker) => {
+              this.closeTrucksHere();
+              void this.markerPress(marker);
+            }}
+          />
+        )}
         {this.renderStandardDialogs()}
-        <ModalBottomSheetGpsTruckDetails
-          modalGpsTruckDetailsVisibility={modalVisibility}
-          onPressCloseIcon={this.closeTruck}
-          onPressFullComponent={this.follow}
-          {...truck}
-          truckSpeed={truck && speedOf(truck)}
-          badgeText={truck?.truckStatus}
-        />
+        {this.wasEver('modalVisibility') && (
+          <ModalBottomSheetGpsTruckDetails
+            modalGpsTruckDetailsVisibility={modalVisibility}
+            onPressCloseIcon={this.closeTruck}
+            onPressFullComponent={this.follow}
+            {...truck}
+            truckSpeed={truck && speedOf(truck)}
+            badgeText={truck?.truckStatus}
+          />
+        )}
       </View>
     );
   }

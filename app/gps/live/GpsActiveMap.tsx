@@ -200,7 +200,8 @@ export class GpsActiveMap extends Screen<Props, State> {
   };
   private zoomBy(step: number) {
     const zoom = Math.min(closestZoom, Math.max(widestZoom, this.state.zoomLevel + step));
-    this.stopFollowing();
+    // Before there is a map he still waits to see his truck on it.
+    if (this.map.current?.degreesPerPoint()) this.stopFollowing();
     this.setState({ zoomLevel: zoom });
     this.moveCamera({ zoom }, 100);
   }

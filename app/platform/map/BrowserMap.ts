@@ -23,10 +23,12 @@ export class BrowserMap extends MapControls<Library.Map> {
       ...(heading !== undefined && { bearing: heading }),
       ...(pitch !== undefined && { pitch }),
     };
+    // A map that opens there has nowhere to come from.
+    const isGradual = this.map && duration > 1;
     this.move((map) => {
-      if (duration > 1) map.easeTo({ ...camera, duration });
+      if (isGradual) map.easeTo({ ...camera, duration });
       else map.jumpTo(camera);
-    });
+    }, !center);
   }
 
   async getCamera() {
@@ -43,7 +45,6 @@ export class BrowserMap extends MapControls<Library.Map> {
   fitToCoordinates(places: Place[], edgePadding: EdgePadding) {
     if (!places.length) return;
     const [from, to] = cornersAround(places).map(pointOf);
-    // A map that opens there has nowhere to come from.
     const atOnce = this.map ? {} : { duration: 0 };
     this.move((map) => {
       const { clientWidth: width, clientHeight: height } = map.getContainer();
@@ -82,7 +83,7 @@ export class BrowserMap extends MapControls<Library.Map> {
   }
 
   degreesPerPoint() {
-    return 360 / 512 / 2 ** (this.map?.getZoom() ?? 0);
+    return this.map ? 360 / 512 / 2 ** this.map.getZoom() : 0;
   }
 }
 
@@ -106,4 +107,6 @@ export interface Ground {
 }
 /** What markers and shapes are drawn on. */
 export const GroundContext = createContext<Ground | null>(null);
+/** Whether shapes can be drawn yet; markers need no more than the map's place. */
+export const HasStyle = createContext(false);
 export const useGround = () => useContext(GroundContext) as Ground;

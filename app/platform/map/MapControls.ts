@@ -4,24 +4,25 @@ import {
   useEffect,
   useEffectEvent,
   useImperativeHandle,
+  useLayoutEffect,
   useState,
 } from 'react';
 import type { Camera, EdgePadding, MapHandle, MapViewProps, Place, Region } from './types';
 
-/** Holds what was asked last until the map is there. */
+/** Holds what was asked last until the map is there, and what only changes a part of that. */
 export abstract class MapControls<Map> implements MapHandle {
   map?: Map;
-  private waiting?: (map: Map) => void;
+  private waiting: ((map: Map) => void)[] = [];
 
-  protected move(action: (map: Map) => void) {
+  protected move(action: (map: Map) => void, isPart = false) {
     if (this.map) action(this.map);
-    else this.waiting = action;
+    else this.waiting = isPart ? [...this.waiting, action] : [action];
   }
 
   open(map: Map) {
     this.map = map;
-    this.waiting?.(map);
-    this.waiting = undefined;
+    for (const action of this.waiting) action(map);
+    this.waiting = [];
   }
 
   close() {
@@ -48,10 +49,10 @@ export const useControls = <Controls extends MapControls<any>>(
     if (region) controls.showRegion(region);
     else if (initialCamera) controls.animateCamera(initialCamera, 0);
   });
-  // Screens make the same region anew with each drawing.
+  // Screens make the same region anew with each drawing. What they ask for when they open comes after it.
   const { latitude, longitude, latitudeDelta, longitudeDelta } = region ?? {};
   // biome-ignore lint/correctness/useExhaustiveDependencies: the values are those of the region
-  useEffect(show, [latitude, longitude, latitudeDelta, longitudeDelta]);
+  useLayoutEffect(show, [latitude, longitude, latitudeDelta, longitudeDelta]);
   return controls;
 };
 

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import { useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { useGround } from './BrowserMap';
 import type { MapMarkerProps } from './types';
@@ -26,8 +26,9 @@ export const MapMarker = ({
       : `${Math.round(x)}px, ${Math.round(y)}px) translate(-50%, -100%`;
     if (element.current) element.current.style.transform = `translate(${move})`;
   });
-  useEffect(() => layer.add(draw), [layer]);
-  useEffect(() => {
+  useLayoutEffect(() => layer.add(draw), [layer]);
+  // Painted before it is in its place it would flash in the corner.
+  useLayoutEffect(() => {
     at.current = { latitude, longitude, heading };
     draw();
   }, [latitude, longitude, heading]);

@@ -1,10 +1,11 @@
 import type { GeoJSONSource } from 'maplibre-gl';
-import { useEffectEvent, useId, useLayoutEffect, useMemo } from 'react';
-import { pointOf, shapeId, useGround } from './BrowserMap';
+import { useContext, useEffectEvent, useId, useLayoutEffect, useMemo } from 'react';
+import { HasStyle, pointOf, shapeId, useGround } from './BrowserMap';
 import type { MapCircleProps, MapLineProps } from './types';
 
 const useShape = (geometry: GeoJSON.Geometry, color: string, width: number, fillColor?: string) => {
   const { map } = useGround();
+  const hasStyle = useContext(HasStyle);
   const id = shapeId + useId();
   const draw = useEffectEvent(() => {
     const layout = { 'line-join': 'round', 'line-cap': 'round' } as const;
@@ -21,15 +22,16 @@ const useShape = (geometry: GeoJSON.Geometry, color: string, width: number, fill
   });
   // A map that closes at the same time is gone before effects of the other kind end.
   useLayoutEffect(() => {
+    if (!hasStyle) return;
     draw();
     return () => {
       for (const layer of map.getLayersOrder()) if (layer.startsWith(id)) map.removeLayer(layer);
       map.removeSource(id);
     };
-  }, [map, id]);
+  }, [map, id, hasStyle]);
   useLayoutEffect(() => {
-    map.getSource<GeoJSONSource>(id)?.setData(geometry);
-  }, [map, id, geometry]);
+    if (hasStyle) map.getSource<GeoJSONSource>(id)?.setData(geometry);
+  }, [map, id, hasStyle, geometry]);
   return null;
 };
 

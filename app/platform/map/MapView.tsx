@@ -11,7 +11,10 @@ class PhoneMap extends MapControls<GoogleMap> {
 
   animateCamera(camera: Partial<Camera>, duration: number) {
     // No duration at all would stand for half a second.
-    this.move((map) => map.animateCamera(camera, { duration: Math.max(1, duration) }));
+    this.move(
+      (map) => map.animateCamera(camera, { duration: Math.max(1, duration) }),
+      !camera.center,
+    );
   }
 
   async getCamera() {

@@ -1,12 +1,21 @@
 import { useEffect, useEffectEvent, useReducer, useRef, useState } from 'react';
 // @ts-expect-error It brings no types along.
-import { createPortal } from 'react-dom';
+import { createPortal, flushSync } from 'react-dom';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { BrowserMap, type Ground, GroundContext, limitsOf } from './BrowserMap';
+import { BrowserMap, type Ground, GroundContext, HasStyle, limitsOf } from './BrowserMap';
 import { type Library, loadLibrary, loadStyle } from './library';
 import { MapContext, useControls } from './MapControls';
 import { MarkerLayer } from './MarkerLayer';
 import type { MapViewProps } from './types';
+
+const longestWait = 500;
+/** To open a map takes a cheap phone half a second, in which nothing else could be drawn. */
+const idle = () =>
+  new Promise<unknown>((resolve) => {
+    // Safari doesn't know it.
+    if ('requestIdleCallback' in window) requestIdleCallback(resolve, { timeout: longestWait });
+    else setTimeout(resolve);
+  });
 
 export const MapView = (props: MapViewProps) => {
   const { mapType = 'standard', showsTraffic = false, pitchEnabled = true } = props;
@@ -27,6 +36,7 @@ export const MapView = (props: MapViewProps) => {
     laidOut();
   });
 
+  const isEmpty = useEffectEvent(() => !props.children);
   const load = useEffectEvent(() => Promise.all([loadLibrary(), loadStyle(mapType, showsTraffic)]));
   const create = useEffectEvent((library: typeof Library) => {
     const map = new library.Map({
@@ -37,6 +47,8 @@ export const MapView = (props: MapViewProps) => {
       // Names that fade in would have the map drawn for a while after each step of a truck.
       fadeDuration: 0,
       attributionControl: { compact: true },
+      // To check a style takes as long as to load it, and where a trifle is wrong there would be no map.
+      validateStyle: false,
     });
     map.setPadding({ top: 0, right: 0, left: 0, bottom: props.coveredBelow ?? 0 });
     map.on('resize', () => laidOut());
@@ -44,8 +56,11 @@ export const MapView = (props: MapViewProps) => {
     map.on('movestart', ({ originalEvent }) => originalEvent && moves());
     map.on('moveend', ({ originalEvent }) => rests(!!originalEvent));
     map.once('style.load', () => change('ready'));
-    controls.open(map);
-    setGround({ map, layer: new MarkerLayer(map) });
+    // The markers come with the map's first frame, and stand where they stay.
+    flushSync(() => {
+      controls.open(map);
+      setGround({ map, layer: new MarkerLayer(map) });
+    });
   });
 
   useEffect(() => {
@@ -53,6 +68,8 @@ export const MapView = (props: MapViewProps) => {
     const open = async () => {
       try {
         const [library] = await load();
+        // Where there is nothing to be seen on it yet, the rest of the page comes first.
+        if (isEmpty()) await idle();
         if (isOpen) create(library);
       } catch (error) {
         console.warn(`The map could not be loaded at attempt ${attempt + 1}:`, error);
@@ -87,15 +104,18 @@ export const MapView = (props: MapViewProps) => {
     <View style={styles.map}>
       <div ref={area} style={{ position: 'absolute', inset: 0 }} />
       {ground &&
-        state === 'ready' &&
         createPortal(
           <GroundContext value={ground}>
-            <MapContext value={controls}>{props.children}</MapContext>
+            <HasStyle value={state === 'ready'}>
+              <MapContext value={controls}>{props.children}</MapContext>
+            </HasStyle>
           </GroundContext>,
           ground.layer.element,
         )}
       {state === 'failed' && props.unavailable}
-      {state === 'loading' && props.loadingEnabled && <ActivityIndicator style={styles.loading} />}
+      {state === 'loading' && !ground && props.loadingEnabled && (
+        <ActivityIndicator style={styles.loading} />
+      )}
     </View>
   );
 };

@@ -28,7 +28,7 @@ export interface MapHandle {
   /** nothing while there is no map */
   getCamera(): Promise<Camera | undefined>;
   fitToCoordinates(places: Place[], edgePadding: EdgePadding): void;
-  /** How many degrees of longitude one point of the screen covers. */
+  /** How many degrees of longitude one point of the screen covers; 0 while there is no map. */
   degreesPerPoint(): number;
 }
 

@@ -1,0 +1,2 @@
+/** A phone has its map at hand. */
+export const prepareMap = (): void => {};
