@@ -70,8 +70,8 @@ exports.planFiles = (graph, entryFile) => {
     }
   }
 
-  // The scenes of a domain come together. What a third of the domains or more have in common comes as one
-  // file, in place of dozens of crumbs, but for the large table of places: not everybody needs that.
+  // The scenes of a domain come together. What several domains have in common comes as one file, in place
+  // of dozens of crumbs, but for the large table of places: not everybody needs that.
   const start = needsOf([at(entryFile)]);
   const scenes = [...at('app/shell/scenes.ts').dependencies.values()]
     .filter(isLater)
@@ -85,6 +85,6 @@ exports.planFiles = (graph, entryFile) => {
     bindAll(domain);
   }
   const places = at('app/location/LocationTable.ts');
-  const isCommon = (module) => users.get(module) >= domains.length / 3 && !start.has(module);
+  const isCommon = (module) => users.get(module) > 1 && !start.has(module);
   bindAll(ours.filter((module) => isCommon(module) && !needsOf([module]).has(places)));
 };

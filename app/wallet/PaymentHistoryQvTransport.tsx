@@ -169,14 +169,17 @@ export class PaymentHistoryQvTransport extends PaymentHistoryBase<
     return (
       <>
         {this.isCovered() && <SeeWithdrawRequestButton />}
-        {sheets.map(({ flag, contentOf }) => (
-          <ModalBottomSheetConfirmationWithIcon
-            key={flag}
-            modalPrimaryVisibility={state[flag]}
-            hideModalPrimary={() => this.hide(flag)}
-            {...contentOf(state.end)}
-          />
-        ))}
+        {sheets.map(
+          ({ flag, contentOf }) =>
+            this.wasEver(flag) && (
+              <ModalBottomSheetConfirmationWithIcon
+                key={flag}
+                modalPrimaryVisibility={state[flag]}
+                hideModalPrimary={() => this.hide(flag)}
+                {...contentOf(state.end)}
+              />
+            ),
+        )}
         <PinLockedSheet
           visible={state.modalPinLockedVisibility}
           onClose={() => this.setState({ modalPinLockedVisibility: false })}

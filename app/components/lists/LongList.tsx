@@ -115,6 +115,8 @@ const keysOf = <Row,>(rows: readonly Row[], keyOf: LongListProps<Row>['keyOf']) 
 const screensAbove = 1;
 const screensBelow = 2;
 const pointsAtEnd = 50;
+/** So many rows fill most screens, and drawing them together takes less than one after the other. */
+const rowsAtFirst = 4;
 const none: readonly never[] = [];
 
 /**
@@ -132,7 +134,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
   // Not in the state: a row that is added in a transition would bring back an older window.
   private rows: readonly Row[] = none;
   private first = 0;
-  private last = 3;
+  private last = 0;
   /** By how many positions the rows in sight have moved since they got their banners. */
   private moved = 0;
   /** What is in sight stays there when the list changes. */
@@ -146,6 +148,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     this.holds = this.places.offset > 0 || (this.isReadAtTop && !this.isPulled);
     this.isReadAtTop = !!newAbove;
     if (rows === this.rows) return;
+    if (!this.rows.length) this.last = rowsAtFirst - 1;
     const moved = this.places.change(keysOf(rows, keyOf), this.holds);
     this.rows = rows;
     this.isPulled = false;
@@ -164,14 +167,20 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
 
   private settle() {
     const { places } = this;
-    const above = [this.header.current, this.pinned.current];
-    places.start = above.reduce((sum, view) => sum + (view?.offsetHeight ?? 0), 0);
-    const heights = [...this.views].map(([key, view]) => [key, view.offsetHeight] as const);
-    places.measured(heights.filter(([, height]) => height !== undefined) as [string, number][]);
+    // To ask for a height holds up the page that is opening, and without rows none is needed.
+    if (this.views.size) this.measure();
     const { place } = places;
     if (Math.abs(place - places.offset) >= 1) this.scrollTo(place);
     this.draw();
     this.askForMore();
+  }
+  private measure() {
+    const above = [this.header.current, this.pinned.current];
+    this.places.start = above.reduce((sum, view) => sum + (view?.offsetHeight ?? 0), 0);
+    const heights = [...this.views].map(([key, view]) => [key, view.offsetHeight] as const);
+    this.places.measured(
+      heights.filter(([, height]) => height !== undefined) as [string, number][],
+    );
   }
   private scrollTo(y: number) {
     this.places.offset = y;
@@ -184,6 +193,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
    * time that scrolling leaves.
    */
   private draw() {
+    if (!this.rows.length) return;
     const { offset, screen } = this.places;
     const inSight = this.places.inSight();
     if (this.first > inSight.first || this.last < inSight.last) {

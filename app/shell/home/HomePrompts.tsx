@@ -11,6 +11,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { ownerId } from '#/foundation/owner';
 import type { UserInformation } from '#/foundation/records';
+import { getLocationJson } from '#/location/placeNames';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { ModalTripReview } from '#/ratings/ModalTripReview';
 import type { RatingReviewService, ReviewQueueItem } from '#/ratings/RatingReviewService';
@@ -34,6 +35,16 @@ interface Props {
   isCovered: boolean;
 }
 
+/** He is most likely to go there next, and a browser has yet to fetch their files. */
+const nextScenes = [
+  'HomeAllTrips',
+  'PaymentHistoryQvTransport',
+  'TruckListAll',
+  'TruckBuySellDashboard',
+  'DisbursementAccountSelection',
+];
+const timeToRest = 1000;
+
 const surveyButton = { backgroundColor: Settings.colorWhite, borderColor: Settings.colorPrimary };
 const surveyButtonText = { fontWeight: 'normal' as const };
 
@@ -49,8 +60,7 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
     // The verdict may come when he is back here already.
     if (globalState.globalProfileVerifiedModalShow) setModalProfileVerified(true);
     if (!owner) return;
-    // He is most likely to go there next, and a browser has yet to fetch its files.
-    loadScreen('HomeAllTrips').catch(() => undefined);
+    for (const scene of nextScenes) loadScreen(scene).catch(() => undefined);
     void loader.getSurveyAnswers(owner.user_details_id, (answers) => {
       const isUnanswered = Array.isArray(answers) && !answers.length;
       setConfirmationModal(isUnanswered);
@@ -58,6 +68,12 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
       AnalyticsService.labelTwoAnalyticsFunction('Self_Track', 'closeConfirmationModal');
     });
   }, [owner, loader]);
+
+  // Every list of trips names places, and the first one would have to wait for their table.
+  useEffect(() => {
+    const timer = setTimeout(getLocationJson, timeToRest);
+    return () => clearTimeout(timer);
+  }, []);
 
   const closeProfileVerified = () => {
     // Not before: the Home that is just being replaced would keep it from the next one.
