@@ -55,22 +55,21 @@ const openBrowser = async () => {
 let browser: Promise<Browser> | undefined;
 after(async () => (await browser)?.close());
 
-const longestDoubleTap = 300;
+const timeToSee = 300;
 let isPatient = false;
 /**
- * Nobody presses a page that he has not seen yet: the application would take that for the second of two
- * taps, which was meant for the page before.
+ * Nobody presses what he has not seen yet: the application would take that for the second of two taps,
+ * which was meant for the page before.
  */
 const pressAsPeopleDo = (page: Page) => {
   if (isPatient) return;
   isPatient = true;
   const locators: Locator = Object.getPrototypeOf(page.locator('*'));
   const press = locators.click;
-  let last = 0;
-  locators.click = async function (this: Locator, ...options) {
-    await setTimeout(last + longestDoubleTap - performance.now());
-    await press.apply(this, options);
-    last = performance.now();
+  locators.click = async function (this: Locator, options) {
+    await press.call(this, { ...options, trial: true });
+    await setTimeout(timeToSee);
+    await press.call(this, options);
   };
 };
 

@@ -1,10 +1,13 @@
 import assert from 'node:assert/strict';
+import { setTimeout } from 'node:timers/promises';
 import type { Page } from 'playwright-core';
 import { arriveAt, journey, shown } from './journey.ts';
 
+const push = (page: Page, scene: string) =>
+  page.evaluate((name) => (window as any).qorvan.navigation.push(name), scene);
 const open = async (page: Page, scene: string) => {
   await arriveAt(page, 'Home');
-  await page.evaluate((name) => (window as any).qorvan.navigation.push(name), scene);
+  await push(page, scene);
 };
 
 journey('a scene opens once the internet is back', { as: '01700000001' }, async (page) => {
@@ -34,17 +37,28 @@ journey(
       const isQuestion = route.request().method() === 'HEAD';
       return isQuestion ? route.fulfill({ contentType: 'text/html' }) : route.abort();
     });
+    const back = page.getByRole('button', { name: 'ফিরে যান' }).last();
     const openProfile = async () => {
       await arriveAt(page, 'Home');
       hasStarted = true;
       await open(page, 'Profile');
     };
+    await open(page, 'TruckSellingPostCreate');
+    const title = page.getByLabel('বিজ্ঞাপনের শিরোনাম');
+    await title.fill('ভালো ট্রাক');
+    hasStarted = true;
+    await push(page, 'TruckBuySellTermsAndCondition');
+    await page.getByRole('progressbar').waitFor();
+    await setTimeout(1500);
+    await back.click();
+    assert.equal(await title.inputValue(), 'ভালো ট্রাক');
+    await page.evaluate(() => (window as any).qorvan.navigation.reset('Home'));
     await openProfile();
     await page.waitForEvent('load');
     await openProfile();
     await page.getByRole('progressbar').waitFor();
     for (let tries = 0; tries < 3; tries += 1) await page.waitForRequest(script);
-    await page.getByRole('button', { name: 'ফিরে যান' }).click();
+    await back.click();
     await page.unrouteAll();
     await openProfile();
     await shown(page, 'আব্দুর রহিম').waitFor();

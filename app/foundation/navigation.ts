@@ -80,6 +80,8 @@ const setRoutes = (changed: readonly Route[]) => {
 
 /** The scene in front, as it was last drawn. */
 let front: string | undefined;
+/** When that, or the drawer, has last changed what lies under a finger. */
+let turnedAt = Number.NEGATIVE_INFINITY;
 
 interface Listener {
   routeKey: string | undefined;
@@ -107,6 +109,7 @@ const drawer = { open: false, listeners: new Set<() => void>() };
 const setDrawer = (open: boolean) => {
   if (drawer.open === open) return;
   drawer.open = open;
+  turnedAt = performance.now();
   for (const listener of drawer.listeners) listener();
 };
 
@@ -206,6 +209,7 @@ export const navigation = {
   openDrawer: () => setDrawer(true),
   closeDrawer: () => setDrawer(false),
   isDrawerOpen: () => drawer.open,
+  turnedAt: () => turnedAt,
   /** Calls back each time the route comes to the front, also when it stands there already. */
   onFocus(routeKey: string | undefined, handler: () => void) {
     const listener = { routeKey, handler };
@@ -311,6 +315,7 @@ export const routing = {
     const left = front;
     front = routes.at(-1)?.key;
     if (front === left) return;
+    turnedAt = performance.now();
     for (const { routeKey, handler } of blurListeners) if (routeKey === left) handler();
     for (const listener of focusListeners) if (listener.routeKey === front) tellFocus(listener);
     openWaiting();

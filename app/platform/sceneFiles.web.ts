@@ -10,25 +10,39 @@ const load = page[loader];
 /** The server no longer has a file of this page: a newer release has brought others. */
 let isOutdated = false;
 
-const lookFor = async (file: string) => {
+const isGone = async (file: string) => {
   const signal = AbortSignal.timeout(5000);
-  const { status, headers } = await fetch(file, { method: 'HEAD', cache: 'no-store', signal });
+  const answer = await fetch(file, { method: 'HEAD', cache: 'no-store', signal }).catch(() => null);
   // Some servers answer with the application's page where there is no file.
-  if (status === 404 || headers.get('content-type')?.includes('html')) isOutdated = true;
+  return answer?.status === 404 || !!answer?.headers.get('content-type')?.includes('html');
 };
 
+const shortestWait = 1000;
+const longestWait = 60_000;
+
 const loadPatiently = async (files: string | string[]): Promise<void> => {
-  for (;;) {
+  for (let wait = shortestWait; ; ) {
     try {
       return await load(files);
     } catch {
-      await Promise.all([files].flat().map(lookFor)).catch(() => undefined);
-      await new Promise((resolve) => setTimeout(resolve, 1000));
+      const areGone = (await Promise.all([files].flat().map(isGone))).includes(true);
+      isOutdated ||= areGone;
+      // They come as soon as there is a line, but what the server has taken away hardly ever returns.
+      wait = areGone ? Math.min(2 * wait, longestWait) : shortestWait;
+      await new Promise((resolve) => setTimeout(resolve, wait));
     }
   }
 };
 
 if (load) page[loader] = Object.assign(loadPatiently, { isReady: load.isReady });
+
+/** Home and the sign-in lie below all others, and can be left; a form above them can't be typed again. */
+const hasTyped = () =>
+  [
+    ...document.querySelectorAll<HTMLInputElement>(
+      'main ~ main :is(input:not([type=checkbox]), textarea)',
+    ),
+  ].some(({ value }) => value);
 
 const release = [...document.scripts].map(({ src }) => src).join();
 
@@ -38,7 +52,7 @@ const release = [...document.scripts].map(({ src }) => src).join();
  */
 export const followRelease = (): void => {
   const mark = `left ${release}`;
-  if (!isOutdated || sessionStorage.getItem(mark)) return;
+  if (!isOutdated || sessionStorage.getItem(mark) || hasTyped()) return;
   sessionStorage.setItem(mark, 'yes');
   location.reload();
 };

@@ -14,15 +14,11 @@ const load = async (name: string): Promise<Screen> => {
   return (await scenes[key]())[screenNameOf(key)];
 };
 const screens: Record<string, Screen> = {};
-const loading: Record<string, Promise<Screen>> = {};
 
 /** The screen of a scene, whose module is loaded when it is first asked for. */
-export const loadScreen = (name: string): Promise<Screen> => {
-  loading[name] ??= load(name).then((screen) => {
-    screens[name] = screen;
-    return screen;
-  });
-  return loading[name];
+export const loadScreen = async (name: string): Promise<Screen> => {
+  screens[name] ??= await load(name);
+  return screens[name];
 };
 
 /** React's `lazy` would hold a screen back for 300 ms whenever it doesn't come at once. */

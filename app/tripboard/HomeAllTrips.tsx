@@ -125,7 +125,7 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     if ((await Promise.race([this.check(), tooLate])) || this.closed) return;
     // What is answered for the trips of companies tells it too.
     const isLedThere = this.props.goToCorporateTripList || this.tabInFront() === 'corporate';
-    this.takePool(globalState.wasInCompanyPool || isLedThere);
+    await this.takePool(globalState.wasInCompanyPool || isLedThere);
   }
   /** Resolves with whether it is known now if he belongs to a pool. */
   private check = async () => {
@@ -139,20 +139,20 @@ export class HomeAllTrips extends LocationBaseComponent<Props, State> {
     if (trips) this.setState({ tripForAllDriver: hasOpenTrip(trips, bids ?? []) });
     if (pool === undefined) return false;
     globalState.wasInCompanyPool = Boolean(pool?.inPool);
-    this.takePool(globalState.wasInCompanyPool);
+    await this.takePool(globalState.wasInCompanyPool);
     return true;
   };
-  private takePool(inPool: boolean) {
+  /** Resolves once the tab that this leads to has begun to load: else nobody would wait for a moment. */
+  private async takePool(inPool: boolean) {
     const { goToMarketplaceTripList, goToCorporateTripList, isCorporatePressed } = this.props;
     const { refreshTime, isCounted } = this.props;
-    const isCorporatePoolEligible = inPool;
-    if (goToMarketplaceTripList && !isCounted) {
-      this.setState({ isCorporateActivated: false, isCorporatePoolEligible });
-    } else if (goToCorporateTripList && !isCounted) {
-      this.setState({ isCorporateActivated: true, isCorporatePoolEligible });
-    } else if (refreshTime === undefined || isCorporatePressed) {
-      this.setState({ isCorporateActivated: inPool, isCorporatePoolEligible });
-    }
+    const begin = (isCorporateActivated: boolean) =>
+      new Promise<void>((begun) =>
+        this.setState({ isCorporateActivated, isCorporatePoolEligible: inPool }, begun),
+      );
+    if (goToMarketplaceTripList && !isCounted) await begin(false);
+    else if (goToCorporateTripList && !isCounted) await begin(true);
+    else if (refreshTime === undefined || isCorporatePressed) await begin(inPool);
   }
 
   private async checkVendor() {

@@ -1,14 +1,14 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { navigation } from '#/foundation/navigation';
+import { navigation, routing } from '#/foundation/navigation';
 import { renewTrucks } from '#/foundation/ownerTrucks';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes, trucksOf } from '../../backend/domains/trucks';
 import type { Owner } from '../../backend/owners';
 import { type Handler, reply } from '../../backend/routes';
-import { handOverTruck } from './editHandover';
+import { type EditedTruck, handOverTruck } from './editHandover';
 import { TruckAddNew } from './TruckAddNew';
 import { TruckEdit } from './TruckEdit';
 
@@ -246,6 +246,26 @@ describe('editing a truck', () => {
     }
     expect(screen.getByLabelText(i18n('Number'))).toHaveProp('value', '114532');
     expect(update()).toBeDisabled();
+  });
+
+  it('brings an older form of the same truck up to date', async () => {
+    jest.restoreAllMocks();
+    const truck = trucksOf(backend.world, backend.signIn())[4];
+    routing.start(['TruckEdit', 'TruckListAll'], 'TruckEdit');
+    navigation.refresh(handOverTruck(truck));
+    navigation.push('TruckListAll', { fromNotification: true });
+    const older = () => <TruckEdit {...(navigation.routes()[0].params as EditedTruck)} />;
+    const below = renderScreen(older());
+    digits('777777');
+
+    const { unmount } = render(<TruckEdit {...handOverTruck(truck)} />);
+    digits('123456');
+    fireEvent.press(update());
+    await screen.findByText(i18n('ModalTruckInformationUpdated_Updated'));
+    unmount();
+    below.rerender(older());
+    expect(below.getByLabelText(i18n('Number'))).toHaveProp('value', '123456');
+    routing.stop();
   });
 
   it('tells when a change of the reference alone was lost', async () => {

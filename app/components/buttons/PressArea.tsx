@@ -1,4 +1,4 @@
-import { type ComponentProps, type ReactNode, useContext, useRef } from 'react';
+import type { ComponentProps, ReactNode } from 'react';
 import {
   type ColorValue,
   type GestureResponderEvent,
@@ -8,7 +8,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { navigation, SceneRoute } from '#/foundation/navigation';
+import { navigation } from '#/foundation/navigation';
 import { chosenButton } from '#/platform/chosenButton';
 import { actsAtTouchDown } from '#/platform/touchDown';
 
@@ -41,25 +41,24 @@ const Overhang = ({ by }: { by: number | Insets }) => {
 
 const longestDoubleTap = 300;
 const widestDoubleTap = 50;
-/** By the clock of the touches themselves: a phone that is busy hands them on late. */
-let lastTouch = {
-  at: Number.NEGATIVE_INFINITY,
-  x: 0,
-  y: 0,
-  scene: undefined as string | undefined,
-};
+let lastTap = { at: 0, x: 0, y: 0, heardAt: 0 };
 
-/** The second tap of two, when the first has led to another scene: it was meant for what lay there before. */
-const isAstray = (event: GestureResponderEvent | undefined, scene: string | undefined) => {
-  const touch = event?.nativeEvent;
-  // Keys have no such time.
-  if (!touch?.timestamp) return false;
-  const { timestamp: at, pageX: x, pageY: y } = touch;
+/**
+ * The second tap of two, when the first has led to another scene: it was meant for what lay there before.
+ * It counts from when the scene stands, which takes a slow phone a while, by the clock of the taps
+ * themselves: a phone that is busy hands them on late.
+ */
+const isAstray = (event?: GestureResponderEvent) => {
+  // A browser has another name for the time. Keys have no place.
+  const tap: any = event?.nativeEvent ?? {};
+  const { pageX: x, pageY: y, timestamp: at = tap.timeStamp } = tap;
+  const turnedAt = navigation.turnedAt();
+  const timeToTurn = turnedAt - lastTap.heardAt;
   const isSecond =
-    at - lastTouch.at < longestDoubleTap &&
-    Math.hypot(x - lastTouch.x, y - lastTouch.y) < widestDoubleTap &&
-    scene !== lastTouch.scene;
-  lastTouch = { at, x, y, scene: isSecond ? lastTouch.scene : scene };
+    timeToTurn >= 0 &&
+    at - lastTap.at < timeToTurn + longestDoubleTap &&
+    Math.hypot(x - lastTap.x, y - lastTap.y) < widestDoubleTap;
+  lastTap = { at, x, y, heardAt: isSecond ? turnedAt : performance.now() };
   return isSecond;
 };
 
@@ -76,23 +75,12 @@ export function PressArea({
   ...rest
 }: PressAreaProps) {
   const atOnce = atTouchDown && actsAtTouchDown;
-  const scene = useContext(SceneRoute);
-  const astray = useRef(false);
-  const touched = useRef(false);
-  const act = () => {
-    if (!astray.current) onPress?.();
-    astray.current = false;
+  const act = (event?: GestureResponderEvent) => {
+    if (!isAstray(event)) onPress?.();
   };
-  const whenLifted = () => {
-    // A screen reader and a keyboard press without touching.
-    if (!atOnce || !touched.current) act();
-    touched.current = false;
-  };
-  const whenTouched = (event: GestureResponderEvent) => {
-    // The drawer comes up under the finger as well.
-    astray.current = isAstray(event, `${scene} ${navigation.isDrawerOpen()}`);
-    touched.current = true;
-    if (atOnce) act();
+  /** A screen reader and a keyboard press without touching. */
+  const actUntouched = (event?: GestureResponderEvent) => {
+    if (event?.nativeEvent?.pageX === undefined) act(event);
   };
 
   return (
@@ -101,8 +89,8 @@ export function PressArea({
       {...(accessibilityRole === 'button' ? chosenButton(isChosen) : { 'aria-selected': isChosen })}
       {...rest}
       hitSlop={hitSlop}
-      onPress={whenLifted}
-      onPressIn={whenTouched}
+      onPress={atOnce ? actUntouched : act}
+      onPressIn={atOnce ? act : undefined}
       style={({ pressed }) => [
         style,
         pressed && (underlayColor ? { backgroundColor: underlayColor } : { opacity: pressOpacity }),

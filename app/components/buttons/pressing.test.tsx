@@ -1,8 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
-import { View } from 'react-native';
 import { Chips } from '#/components/chips/Chips';
-import { navigation, SceneRoute } from '#/foundation/navigation';
+import { navigation } from '#/foundation/navigation';
 import {
   ButtonBorderedLarge,
   ButtonLargePrimary,
@@ -131,15 +130,17 @@ test('all medium buttons share one guard, and act when touched or when released'
   await act(async () => jest.advanceTimersByTime(10_000));
   fireEvent(screen.getByText('Touched'), 'pressIn');
   expect(onPress).toHaveBeenCalledTimes(1);
-  fireEvent.press(screen.getByText('Touched'));
   fireEvent.press(screen.getByText('Released'));
   expect(onPress).toHaveBeenCalledTimes(1);
   await act(async () => jest.advanceTimersByTime(2000));
   fireEvent.press(screen.getByText('Released'));
   expect(onPress).toHaveBeenCalledTimes(2);
-  // A screen reader presses without a touch.
+  // A screen reader presses without a touch, also when the last finger there went on to scroll.
   await act(async () => jest.advanceTimersByTime(2000));
   fireEvent.press(screen.getByText('Touched'));
+  expect(onPress).toHaveBeenCalledTimes(3);
+  await act(async () => jest.advanceTimersByTime(2000));
+  fireEvent.press(screen.getByText('Touched'), { nativeEvent: { pageX: 0, pageY: 0 } });
   expect(onPress).toHaveBeenCalledTimes(3);
 });
 
@@ -155,80 +156,31 @@ test.each([
   expect(await pressAt(presses, () => guard(onPress))).toEqual(acted);
 });
 
-test.each([
-  [
-    'at the same place, soon',
-    [
-      ['below', 0],
-      ['above', 250],
-    ],
-    ['below'],
-  ],
-  [
-    'again and again',
-    [
-      ['below', 0],
-      ['above', 250],
-      ['above', 500],
-    ],
-    ['below'],
-  ],
-  [
-    'a moment later',
-    [
-      ['below', 0],
-      ['above', 301],
-    ],
-    ['below', 'above'],
-  ],
-  [
-    'beside it',
-    [
-      ['below', 0],
-      ['above', 250, 60],
-    ],
-    ['below', 'above'],
-  ],
-  [
-    'that is the same',
-    [
-      ['below', 0],
-      ['below', 200],
-    ],
-    ['below', 'below'],
-  ],
-  [
-    'that the drawer covers by then',
-    [
-      ['menu', 0],
-      ['menu', 200],
-    ],
-    ['menu'],
-  ],
-] as [string, [scene: string, time: number, x?: number][], string[]][])(
-  'a second tap in another scene, %s',
-  async (_, taps, acted) => {
-    const heard: string[] = [];
-    const hear = (scene: string) => {
-      heard.push(scene);
-      if (scene === 'menu') navigation.openDrawer();
-    };
-    await render(
-      <View>
-        {['below', 'above', 'menu'].map((scene) => (
-          <SceneRoute key={scene} value={scene}>
-            <PressArea aria-label={scene} onPress={() => hear(scene)} />
-          </SceneRoute>
-        ))}
-      </View>,
-    );
-    tapsBegin += 10_000;
-    for (const [scene, time, pageX = 0] of taps) {
-      const touch = { nativeEvent: { timestamp: tapsBegin + time, pageX, pageY: 0 } };
-      fireEvent(screen.getByLabelText(scene), 'pressIn', touch);
-      fireEvent.press(screen.getByLabelText(scene));
-    }
-    navigation.closeDrawer();
-    expect(heard).toEqual(acted);
-  },
-);
+test.each<[string, number | undefined, (number | [time: number, x: number] | 'key')[], number]>([
+  ['a double tap', 50, [0, 250], 1],
+  ['a second tap on a slow phone', 500, [0, 700], 1],
+  ['whoever goes on tapping', 50, [0, 250, 500], 1],
+  ['a tap on what he has seen', 500, [0, 801], 2],
+  ['a tap beside it', 50, [0, [250, 60]], 2],
+  ['a second tap where the first has led nowhere', undefined, [0, 200], 2],
+  ['a key after a double tap', 50, [0, 250, 'key'], 2],
+])('%s when something else comes up after %s ms', async (_, opening, taps, acted) => {
+  onPress.mockImplementationOnce(() => {
+    if (opening) setTimeout(navigation.openDrawer, opening);
+  });
+  await render(<PressArea aria-label="area" onPress={onPress} />);
+  tapsBegin += 10_000;
+  // The clock begins anew with each case.
+  navigation.openDrawer();
+  navigation.closeDrawer();
+  jest.advanceTimersByTime(1000);
+  const times = taps.map((tap) => (tap === 'key' ? 300 : [tap].flat()[0]));
+  const events = taps.map((tap, i) =>
+    tap === 'key' ? {} : { timestamp: tapsBegin + times[i], pageX: [tap].flat()[1] ?? 0, pageY: 0 },
+  );
+  const heard = await pressAt(times, () =>
+    fireEvent.press(screen.getByLabelText('area'), { nativeEvent: events.shift() }),
+  );
+  navigation.closeDrawer();
+  expect(heard).toHaveLength(acted);
+});

@@ -43,6 +43,10 @@ const nextScenes = [
   'TruckBuySellDashboard',
   'DisbursementAccountSelection',
 ];
+/** One after the other: whoever loses the line has one of them ask for its files, not all. */
+const fetchScenes = async () => {
+  for (const scene of nextScenes) await loadScreen(scene);
+};
 const timeToRest = 1000;
 
 const surveyButton = { backgroundColor: Settings.colorWhite, borderColor: Settings.colorPrimary };
@@ -60,7 +64,7 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
     // The verdict may come when he is back here already.
     if (globalState.globalProfileVerifiedModalShow) setModalProfileVerified(true);
     if (!owner) return;
-    for (const scene of nextScenes) loadScreen(scene).catch(() => undefined);
+    fetchScenes().catch(() => undefined);
     void loader.getSurveyAnswers(owner.user_details_id, (answers) => {
       const isUnanswered = Array.isArray(answers) && !answers.length;
       setConfirmationModal(isUnanswered);
