@@ -192,7 +192,7 @@ export abstract class Screen<
 
   private everSet = new Set<PropertyKey>();
   /** Whether a flag of the state was ever set: a dialog costs nothing before and can slide out after. */
-  protected wasEver(flag: string & keyof State) {
+  wasEver(flag: string & keyof State) {
     if (this.state[flag]) this.everSet.add(flag);
     return this.everSet.has(flag);
   }

@@ -290,6 +290,23 @@ it('keeps the chosen kinds when the answer to an earlier question comes last', a
   expect(screen.getByText('chosen')).toBeOnTheScreen();
 });
 
+it('names the kinds that the list shows when the answer about others gets lost', async () => {
+  renderScreen(<HomeActiveTrips />);
+  await screen.findAllByRole('link');
+  const answers: ((answer: object) => void)[] = [];
+  backend.answer(list, () => new Promise((resolve) => answers.push(resolve)));
+  await press(all);
+  await press(vendor, 'checkbox');
+  await filter();
+  await waitFor(() => expect(answers).toHaveLength(1));
+  act(() => AppEventBus.emit('updateActiveTripList'));
+  await waitFor(() => expect(answers).toHaveLength(2));
+  answers[0]({ qv_status: 1000, trip_list: [] });
+  answers[1]({ qv_status: 1001 });
+  await press(i18n('ModalApi_error_tryagain'));
+  await screen.findByRole('button', { name: all });
+});
+
 it('tells of a failure', async () => {
   backend.answer(list, { body: { qv_status: 1001 } });
   renderScreen(<HomeActiveTrips />);

@@ -149,8 +149,8 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
       this.restoreOffer(item);
       // The board's record of his bid may be an old one, too.
       if (updateBidData && !this.missing.has('bid')) void this.loadOwnBids(true);
-      void this.complete();
       this.loadBidCount();
+      void this.complete();
     });
   }
   /** The board's own look at his bids can have failed, and this page may not know yet how his bid stands. */

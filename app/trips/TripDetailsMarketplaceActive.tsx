@@ -25,6 +25,9 @@ const ownState = {
   biddingTripCancellationsReason: [] as CancellationReasonRecord[],
 };
 
+/** What nobody sees yet is asked for once the page has been drawn. */
+const timeForPage = 100;
+
 /** A trip under way: the owner reaches the people concerned, and finishes or cancels it. */
 export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeof ownState> {
   state = { ...tripDetailsState, ...ownState };
@@ -38,9 +41,6 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
 
   componentDidMount() {
     const { item, bid_id, all_day_price_option, sentFromNotifications } = this.props;
-    void this.owner.getOwnerInformation();
-    void this.trips.getCancellationReasonListForExpressTrip({ silent: true });
-    void this.trips.getCancellationReasonListForBiddingTrip({ silent: true });
     this.loadShipperRating();
     if (sentFromNotifications) this.showTrip(item);
     else if (bid_id) {
@@ -57,8 +57,15 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
   protected async loadStopsAndServices(trip: TripRecord) {
     const longestWait = new Promise<void>((resolve) => this.after(500, resolve));
     await Promise.race([super.loadStopsAndServices(trip), longestWait]);
+    if (this.closed) return;
     this.hideLoadingModal();
+    this.after(timeForPage, this.loadRest);
   }
+  private loadRest = () => {
+    void this.owner.getOwnerInformation();
+    void this.trips.getCancellationReasonListForExpressTrip({ silent: true });
+    void this.trips.getCancellationReasonListForBiddingTrip({ silent: true });
+  };
   responseOfOwnerActiveExpressTripList(trips: TripRecord[]) {
     const { bid_id } = this.props;
     const trip = trips.find((one) => String(one.bid_id) === String(bid_id));
@@ -189,27 +196,31 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
     const { tripCancellationReasonModal, selectedCancellationReason } = this.state;
     return (
       <>
-        <ModalTripFinish
-          tripFinishModalVisibility={tripFinishModalVisibility}
-          closeModalTripFinish={this.closeModalTripFinish}
-          tripDetails={item}
-          finishtripexpress={(...given) => this.callFinishExpressTrip(...given)}
-          finishtripbidding={(...given) => this.callFinishBiddingTrip(...given)}
-        />
-        <TripCancelReasonModal
-          modalTripCancellationVisibility={tripCancellationReasonModal}
-          tripCancellationReason={this.cancellationReasons().flatMap(
-            ({ reason_message_in_bangla }) => reason_message_in_bangla || [],
-          )}
-          selected={selectedCancellationReason}
-          selectoption={(reason) => this.setState({ selectedCancellationReason: reason })}
-          closeModalTripCanellationReason={() => this.closeCancellationReasonModal()}
-          tripDetails={item}
-          cancelExpressTrip={(bidId, _requestId, _truckId, reason, trip) =>
-            this.callCancelExpressTrip(bidId, reason, trip)
-          }
-          cancelBiddingTrip={(...given) => this.callCancelBiddingTrip(...given)}
-        />
+        {this.wasEver('tripFinishModalVisibility') && (
+          <ModalTripFinish
+            tripFinishModalVisibility={tripFinishModalVisibility}
+            closeModalTripFinish={this.closeModalTripFinish}
+            tripDetails={item}
+            finishtripexpress={(...given) => this.callFinishExpressTrip(...given)}
+            finishtripbidding={(...given) => this.callFinishBiddingTrip(...given)}
+          />
+        )}
+        {this.wasEver('tripCancellationReasonModal') && (
+          <TripCancelReasonModal
+            modalTripCancellationVisibility={tripCancellationReasonModal}
+            tripCancellationReason={this.cancellationReasons().flatMap(
+              ({ reason_message_in_bangla }) => reason_message_in_bangla || [],
+            )}
+            selected={selectedCancellationReason}
+            selectoption={(reason) => this.setState({ selectedCancellationReason: reason })}
+            closeModalTripCanellationReason={() => this.closeCancellationReasonModal()}
+            tripDetails={item}
+            cancelExpressTrip={(bidId, _requestId, _truckId, reason, trip) =>
+              this.callCancelExpressTrip(bidId, reason, trip)
+            }
+            cancelBiddingTrip={(...given) => this.callCancelBiddingTrip(...given)}
+          />
+        )}
         {super.renderDialogs()}
       </>
     );

@@ -48,8 +48,11 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
     FB_EVENT('Enter Bidding Details Page');
     this.followNews('tripUpdateInfo');
     const { fromListPage, item } = this.props;
-    if (fromListPage) void this.trips.getBiddingTripDetails({ request_id: item.request_id });
-    else this.begin(item);
+    if (fromListPage) {
+      const { request_id } = item;
+      void this.trips.getBiddingTripDetails({ request_id });
+      this.firstCount = this.trips.bidCountAndPositionWithAdditionalInfo({ request_id });
+    } else this.begin(item);
   }
 
   // Loading
@@ -90,15 +93,30 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
     this.change({ matchedTruckList, option, truckLoaded: false });
   }
 
+  /** The page waits for the trip and for this, so both are asked for at once; and this may come first. */
+  private firstCount?: Promise<unknown>;
+  private earlyCount?: BidPositionInfo;
   protected async loadBidCount() {
+    const { earlyCount, firstCount } = this;
+    this.earlyCount = undefined;
+    this.firstCount = undefined;
+    if (earlyCount) {
+      this.responseOfBidCountAndPositionWithAdditionalInfo(earlyCount);
+      return;
+    }
     const { request_id } = this.state.item;
-    const isTold = await this.trips.bidCountAndPositionWithAdditionalInfo({ request_id });
+    const isTold = await (firstCount ??
+      this.trips.bidCountAndPositionWithAdditionalInfo({ request_id }));
     if (isTold || this.closed || !this.state.loadingBidCount) return;
     // He can bid without it, but nobody has said that he hasn't yet.
     this.showBidCount(0, 0, 0);
     this.findOwnBid();
   }
   responseOfBidCountAndPositionWithAdditionalInfo(info: BidPositionInfo) {
+    if (!this.state.item.request_id) {
+      this.earlyCount = info;
+      return;
+    }
     const hasSeenExpiry = !!info.bid_expire_modal_shown;
     this.setState({
       bidExired: !!info.bid_expired,

@@ -289,14 +289,17 @@ export class TripService extends Service<TripScreen> {
     });
   }
 
-  getTruckListApplicableForExpressTrip(query: { request_id: string }) {
+  getTruckListApplicableForExpressTrip(query: { request_id: string }, { silent = false } = {}) {
     return this.askList({
       name: 'getTruckListApplicableForExpressTrip',
       label: 'Check Owner Truck List for Express Capability',
       endpoint: 'ownerTruckListOfExpressCapability',
       payload: query,
       deliver: (trucks) => this.ctx.responseOfTruckListApplicableForExpressTrip?.(trucks),
-      onFail: () => this.release({ modalLoadingVisibility: false, truckLoaded: false }),
+      silent,
+      onFail: () => {
+        if (!silent) this.release({ modalLoadingVisibility: false, truckLoaded: false });
+      },
     });
   }
 

@@ -129,7 +129,10 @@ export const renderOwnerTruckListView = (screen: TripDetailsScreen) =>
 export const renderTimeAndTruckSelectionView = (screen: TripDetailsScreen) => (
   <TimeRow time={printTimeDateMonth(screen.state.item)}>
     {screen.state.truckLoaded || hasBid(screen) ? (
-      <H6 textTitle={screen.state.updateBidData?.truck_no} textStyle={styles.truckNo} />
+      // As high as the chooser, which comes later: nothing below moves for it.
+      <View style={styles.truck}>
+        <H6 textTitle={screen.state.updateBidData?.truck_no} textStyle={styles.truckNo} />
+      </View>
     ) : (
       renderOwnerTruckListView(screen)
     )}

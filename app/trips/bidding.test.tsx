@@ -115,6 +115,22 @@ it('lets an owner bid whose other bids can’t be had', async () => {
   await ownBid(8400);
 });
 
+it('waits for a trip whose bids are counted before it comes', async () => {
+  let tell = () => {};
+  const details = new Promise((resolve) => {
+    tell = () => resolve([trip]);
+  });
+  backend.answer('POST appApi/ownerAllBidingTripDetails', () => details);
+  open();
+  const counted = () => backend.requests.filter(({ key }) => key === count);
+  await waitFor(() => expect(counted()).toHaveLength(1));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(screen.getByLabelText(i18n('Wait_For_Sometime'))).toBeOnTheScreen();
+  tell();
+  await field();
+  expect(counted()).toHaveLength(1);
+});
+
 it('asks a company that pays no service charge for the amount as it was typed', async () => {
   open({ item: freeTrip });
   await type('9000');

@@ -21,11 +21,14 @@ import { ModalTripAlreadyCancelledWithMessage } from './ModalTripAlreadyCancelle
 import type { TripDetailsScreen } from './TripDetailsBase';
 import type { Flag } from './tripDetailsState';
 
-/** A dialog of the trip screens: the flag of the state that shows it, and how it is drawn. */
+/**
+ * A dialog of the trip screens: the flag of the state that shows it, and how it is drawn. Most of them
+ * never are.
+ */
 const dialog =
   (flag: Flag, draw: (shown: boolean, hide: () => void, screen: TripDetailsScreen) => ReactNode) =>
   (screen: TripDetailsScreen) =>
-    draw(screen.state[flag], () => screen.hideModal(flag), screen);
+    screen.wasEver(flag) && draw(screen.state[flag], () => screen.hideModal(flag), screen);
 
 export const renderModalConfirmBidWithCommission = dialog(
   'openBidConfirmationModal',

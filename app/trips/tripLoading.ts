@@ -3,8 +3,10 @@ import type { AllDayRentOption } from './tripRecords';
 
 /** A round trip is a service for the back end, but shown and paid apart from the others. */
 export const splitAdditionalServices = (answer: AdditionalServiceRecord[]) => {
-  const services = [...answer].sort((a, b) =>
-    String(b.reflection_to_shipper ?? '').localeCompare(String(a.reflection_to_shipper ?? '')),
+  // `localeCompare` would first load a language's rules, which takes a cheap phone longer than all the rest.
+  const order = (service: AdditionalServiceRecord) => String(service.reflection_to_shipper ?? '');
+  const services = [...answer].sort(
+    (a, b) => Number(order(a) < order(b)) - Number(order(a) > order(b)),
   );
   const roundTrip = services.find(({ service_type }) => service_type === 'Round Trip');
   return {

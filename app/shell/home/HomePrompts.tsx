@@ -38,6 +38,7 @@ interface Props {
 /** He is most likely to go there next, and a browser has yet to fetch their files. */
 const nextScenes = [
   'HomeAllTrips',
+  'TripDetailsMarketplaceBidOngoing',
   'PaymentHistoryQvTransport',
   'TruckListAll',
   'TruckBuySellDashboard',
