@@ -1,11 +1,11 @@
-import { useContext, useState } from 'react';
+import { useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 import { useKeyboardTop } from '#/platform/keyboard';
+import { useSystemBars } from '#/platform/systemBars';
 
 /** What the system's bars and the keyboard, which lies over the lower bar, cover of a layer. */
 export const useWindowEdges = () => {
-  const bars = useContext(SafeAreaInsetsContext);
+  const bars = useSystemBars();
   const keyboardTop = useKeyboardTop();
   const [height, setHeight] = useState(0);
   const keyboard = Math.max(0, height - (keyboardTop ?? height));

@@ -1,0 +1,2 @@
+// A phone takes styles as they are.
+export {};
