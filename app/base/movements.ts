@@ -78,7 +78,8 @@ export const ownMovements = async (): Promise<Movement[]> => {
   return Array.isArray(all) ? all.filter(isHis) : [];
 };
 
-const timeToBegin = 10_000;
+/** Longer than a payment looks into the books before it is sent. */
+const timeToBegin = 20_000;
 
 /** Those that this run is just sending, or telling of. */
 const inHand = new Set<string>();

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { BalanceService } from '#/base/BalanceService';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -72,4 +73,13 @@ test('leaves it to a page that tells it, and to the next sign-in what was not re
   await screen.findByText(/৳200/);
   close();
   scene.mockRestore();
+});
+
+test('asks anew for a balance that may be older than the news', async () => {
+  await start();
+  void new BalanceService({}, 'Home').getBalance();
+  act(() => AppEventBus.emit('moneyNews'));
+  await waitFor(() =>
+    expect(backend.sentTo('GET qv_transaction/owner/:id/balance')).toHaveLength(2),
+  );
 });

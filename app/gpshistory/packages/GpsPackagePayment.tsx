@@ -111,7 +111,8 @@ export class GpsPackagePayment extends Screen<Props, State> {
     return this.state.item.flatMap((billed) => {
       const truck = trucks.find(({ truck_id }) => String(truck_id) === String(billed.truck_id));
       const days = (truck && daysLeft(truck)) || 0;
-      if (days <= (daysLeft(billed) ?? 0)) return [];
+      // One that has run out can count as running for a while, with fewer days than none.
+      if (days <= Math.max(0, daysLeft(billed) ?? 0)) return [];
       return { id: String(billed.truck_id), no: billed.truck_no, until: expiryText(days) };
     });
   }

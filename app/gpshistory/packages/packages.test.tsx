@@ -213,6 +213,13 @@ describe('GpsPackagePayment', () => {
     },
   );
 
+  it('pays for a truck whose package has run out, though it counts as running and the list fails', async () => {
+    backend.answer('POST appApi/allAddedTruckDetails', { status: 500 });
+    renderScreen(page({ item: [{ ...trucks[0], remaining_days: -1 }] }));
+    await pay();
+    await opened(1);
+  });
+
   it('tells of a payment that an older version has begun', async () => {
     const [first] = trucks;
     const owner = String(globalState.globalUserDetailsId);
