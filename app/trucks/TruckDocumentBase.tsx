@@ -237,8 +237,10 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     if (!picture) return;
     if (picture.category || picture.oldImage) {
       this.showModalLoading();
+      const session = currentSession();
       const answer = await this.service.deleteImage(picture);
       this.hideModalLoading();
+      if (session !== currentSession()) return;
       renewTrucks();
       if (!answer) {
         // It may be gone all the same.
@@ -286,7 +288,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     }
     const arrived = pictures.length - left;
     // Also of those that failed some may have arrived.
-    if (pictures.length) renewTrucks();
+    if (pictures.length && session === currentSession()) renewTrucks();
     return { arrived, left };
   }
 
