@@ -79,7 +79,7 @@ export const ownMovements = async (): Promise<Movement[]> => {
 };
 
 /** Longer than a payment looks into the books before it is sent. */
-const timeToBegin = 20_000;
+const timeToBegin = 17_000;
 
 /** Those that this run is just sending, or telling of. */
 const inHand = new Set<string>();

@@ -201,6 +201,7 @@ it('drops what was asked for by an owner who has left, his forced logout too', a
   expect(globalState.globalAccessToken).not.toBeNull();
   expect(screen.responseOfPostBid).not.toHaveBeenCalled();
   expect(screen.state).toEqual({});
+  expect(reports()).toHaveLength(1);
 });
 
 it('hands nothing to a screen that has been left, and no token to a report', async () => {

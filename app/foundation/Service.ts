@@ -131,6 +131,8 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
         ? call.load()
         : ask<Answer>({ ...call, send: () => call.send(endpoint, payload) }));
     } catch (error) {
+      // It would be reported in the name of whoever has signed in since.
+      if (session !== currentSession()) return undefined;
       if (error instanceof Refusal) {
         const { answer: refusal, status } = error;
         const details = { error: refusal ?? 'No answer', responseStatus: status };

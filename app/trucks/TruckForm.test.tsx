@@ -248,7 +248,7 @@ describe('editing a truck', () => {
     expect(update()).toBeDisabled();
   });
 
-  it('brings an older form of the same truck up to date', async () => {
+  it('brings an older form of the same truck up to date, and keeps what else was typed there', async () => {
     jest.restoreAllMocks();
     const truck = trucksOf(backend.world, backend.signIn())[4];
     routing.start(['TruckEdit', 'TruckListAll'], 'TruckEdit');
@@ -257,6 +257,7 @@ describe('editing a truck', () => {
     const older = () => <TruckEdit {...(navigation.routes()[0].params as EditedTruck)} />;
     const below = renderScreen(older());
     digits('777777');
+    type('Truckaddpage_Reference_Code_placeholder', 'R7');
 
     const { unmount } = render(<TruckEdit {...handOverTruck(truck)} />);
     digits('123456');
@@ -265,6 +266,7 @@ describe('editing a truck', () => {
     unmount();
     below.rerender(older());
     expect(below.getByLabelText(i18n('Number'))).toHaveProp('value', '123456');
+    expect(below.getByDisplayValue('R7')).toBeTruthy();
     routing.stop();
   });
 
