@@ -23,13 +23,18 @@ export const ChoiceScroll = ({ children, ...props }: ScrollViewProps) => {
   const showChosen = () => {
     if (hasOpened.current) return;
     hasOpened.current = true;
-    scroller.current?.measureInWindow((_left, top, _width, height) =>
-      chosen.current?.measureInWindow((_x, y, _rowWidth, rowHeight) => {
-        if (y + rowHeight <= top + height) return;
-        // Rows above it tell that the list begins earlier.
-        scroller.current?.scrollTo({ y: y - top - 2 * rowHeight, animated: false });
-      }),
-    );
+    let top = 0;
+    let bottom = 0;
+    // Both are asked for at once: the dialog around them may still be sliding in.
+    scroller.current?.measureInWindow((_x, y, _width, height) => {
+      top = y;
+      bottom = y + height;
+    });
+    chosen.current?.measureInWindow((_x, y, _width, height) => {
+      if (y + height <= bottom) return;
+      // Rows above it tell that the list begins earlier.
+      scroller.current?.scrollTo({ y: y - top - 2 * height, animated: false });
+    });
   };
   return (
     <ScrollView ref={scroller} {...props} onContentSizeChange={showChosen}>
