@@ -11,27 +11,41 @@ const load = page[loader];
 let isOutdated = false;
 
 const isGone = async (file: string) => {
-  const signal = AbortSignal.timeout(5000);
-  const answer = await fetch(file, { method: 'HEAD', cache: 'no-store', signal }).catch(() => null);
-  // Some servers answer with the application's page where there is no file.
-  return answer?.status === 404 || !!answer?.headers.get('content-type')?.includes('html');
+  try {
+    const signal = AbortSignal.timeout(5000);
+    const { status, headers } = await fetch(file, { method: 'HEAD', cache: 'no-store', signal });
+    // Some servers answer with the application's page where there is no file.
+    return status === 404 || !!headers.get('content-type')?.includes('html');
+  } catch {
+    return false;
+  }
 };
 
 const shortestWait = 1000;
 const longestWait = 60_000;
 
-const loadPatiently = async (files: string | string[]): Promise<void> => {
-  for (let wait = shortestWait; ; ) {
-    try {
-      return await load(files);
-    } catch {
-      const areGone = (await Promise.all([files].flat().map(isGone))).includes(true);
-      isOutdated ||= areGone;
-      // They come as soon as there is a line, but what the server has taken away hardly ever returns.
-      wait = areGone ? Math.min(2 * wait, longestWait) : shortestWait;
-      await new Promise((resolve) => setTimeout(resolve, wait));
+/** The latest request for the same files. The earlier ones wait for it: a scene may be opened many times. */
+const latest = new Map<string, Promise<void>>();
+
+const loadPatiently = (files: string | string[]): Promise<void> => {
+  const name = String(files);
+  const ask = async (): Promise<void> => {
+    for (let wait = shortestWait; ; ) {
+      try {
+        return await load(files);
+      } catch {
+        const areGone = (await Promise.all([files].flat().map(isGone))).includes(true);
+        isOutdated ||= areGone;
+        // They come as soon as there is a line, but what the server has taken away hardly ever returns.
+        wait = areGone ? Math.min(2 * wait, longestWait) : shortestWait;
+        await new Promise((resolve) => setTimeout(resolve, wait));
+        if (latest.get(name) !== asking) return latest.get(name);
+      }
     }
-  }
+  };
+  const asking = ask();
+  latest.set(name, asking);
+  return asking;
 };
 
 if (load) page[loader] = Object.assign(loadPatiently, { isReady: load.isReady });
