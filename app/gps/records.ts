@@ -142,9 +142,12 @@ export interface GpsPackageOffer {
 /** A truck carries a device when it has the number of one. */
 export const isTracked = ({ imei_id }: { imei_id?: Id | null }) => !!Number(imei_id);
 
-/** A device that has not found its satellites yet sends a fix without a place. */
+/**
+ * A device that has not found its satellites yet sends a fix without a place. For one truck beyond
+ * the pole a browser would show no map at all.
+ */
 export const hasPlace = ({ latitude, longitude }: GpsTruckLocation) =>
-  !!Number(latitude) && !!Number(longitude);
+  !!Number(latitude) && !!Number(longitude) && Math.abs(Number(latitude)) < 90;
 
 /** Its package runs, but the device, which may have been fitted only just now, tells of no place. */
 export const isUnseen = ({ packageData, locationData }: GpsTruckRecord) =>

@@ -45,10 +45,11 @@ test('on the map of all stand the trucks with a running package whose device kno
     truck(3, 'active', { imei_id: 0 }),
     truck(4, 'active', { latitude: null, longitude: null }),
     { truck_id: 5, imei_id: '0' },
+    truck(6, 'active', { latitude: '90.4', longitude: '23.7' }),
   ]);
   expect(markers).toEqual([
     expect.objectContaining({ truck_id: 1, latitude: 23.7, longitude: 90.4, speed: '12.00' }),
   ]);
   expect(globalState.globalTruckNumberList).toHaveLength(1);
-  expect(globalState.globalAllTrucksWithImeiId).toHaveLength(4);
+  expect(globalState.globalAllTrucksWithImeiId).toHaveLength(5);
 });

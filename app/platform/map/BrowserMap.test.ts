@@ -1,14 +1,14 @@
 import { BrowserMap } from './BrowserMap';
 import type { Library } from './library';
 
-it('zooms where the map begins when somebody presses before it is there', () => {
+it('shows the truck as near as somebody has pressed for before the map is there', () => {
   const camera = {};
   const go = (to: object) => Object.assign(camera, to);
   const map = { jumpTo: go, easeTo: go } as unknown as Library.Map;
   const controls = new BrowserMap();
   controls.animateCamera({ center: { latitude: 1, longitude: 2 }, zoom: 9 }, 0);
-  controls.animateCamera({ center: { latitude: 23, longitude: 90 }, zoom: 13 }, 0);
   controls.animateCamera({ zoom: 14 }, 100);
+  controls.animateCamera({ center: { latitude: 23, longitude: 90 } }, 0);
   controls.open(map);
   expect(camera).toMatchObject({ center: [90, 23], zoom: 13 });
 });

@@ -16,7 +16,8 @@ export const limitsOf = ({ minZoomLevel = 1, maxZoomLevel = 21 }: MapViewProps) 
 });
 
 export class BrowserMap extends MapControls<Library.Map> {
-  animateCamera({ center, zoom, heading, pitch }: Partial<Camera>, duration: number) {
+  animateCamera(asked: Partial<Camera>, duration: number) {
+    const { center, zoom, heading, pitch } = this.whole(asked);
     const camera = {
       ...(center && { center: pointOf(center) }),
       ...(zoom !== undefined && { zoom: zoom - zoomOffset }),
@@ -28,7 +29,7 @@ export class BrowserMap extends MapControls<Library.Map> {
     this.move((map) => {
       if (isGradual) map.easeTo({ ...camera, duration });
       else map.jumpTo(camera);
-    }, !center);
+    });
   }
 
   async getCamera() {

@@ -9,20 +9,28 @@ import {
 } from 'react';
 import type { Camera, EdgePadding, MapHandle, MapViewProps, Place, Region } from './types';
 
-/** Holds what was asked last until the map is there, and what only changes a part of that. */
+/** Holds what was asked last until the map is there. */
 export abstract class MapControls<Map> implements MapHandle {
   map?: Map;
-  private waiting: ((map: Map) => void)[] = [];
+  private waiting?: (map: Map) => void;
+  private firstCamera: Partial<Camera> = {};
 
-  protected move(action: (map: Map) => void, isPart = false) {
+  protected move(action: (map: Map) => void) {
     if (this.map) action(this.map);
-    else this.waiting = isPart ? [...this.waiting, action] : [action];
+    else this.waiting = action;
+  }
+
+  /** Until the map is there, all that was asked of its camera: one thing must not undo the other. */
+  protected whole(camera: Partial<Camera>) {
+    if (this.map) return camera;
+    this.firstCamera = { ...this.firstCamera, ...camera };
+    return this.firstCamera;
   }
 
   open(map: Map) {
     this.map = map;
-    for (const action of this.waiting) action(map);
-    this.waiting = [];
+    this.waiting?.(map);
+    this.waiting = undefined;
   }
 
   close() {

@@ -9,12 +9,10 @@ class PhoneMap extends MapControls<GoogleMap> {
   size = { width: 0, height: 0 };
   shown?: Region;
 
-  animateCamera(camera: Partial<Camera>, duration: number) {
+  animateCamera(asked: Partial<Camera>, duration: number) {
+    const camera = this.whole(asked);
     // No duration at all would stand for half a second.
-    this.move(
-      (map) => map.animateCamera(camera, { duration: Math.max(1, duration) }),
-      !camera.center,
-    );
+    this.move((map) => map.animateCamera(camera, { duration: Math.max(1, duration) }));
   }
 
   async getCamera() {

@@ -66,6 +66,8 @@ export const MapView = (props: MapViewProps) => {
   useEffect(() => {
     let isOpen = true;
     const open = async () => {
+      // The file that reads what is drawn comes last, and may have been lost.
+      if (controls.map) return (await loadLibrary()).getGlobalDispatcher().ensureWorkers();
       try {
         const [library] = await load();
         // Where there is nothing to be seen on it yet, the rest of the page comes first.
@@ -80,14 +82,14 @@ export const MapView = (props: MapViewProps) => {
     return () => {
       isOpen = false;
     };
-  }, [attempt]);
+  }, [controls, attempt]);
 
   useEffect(() => {
-    if (state !== 'failed') return;
     window.addEventListener('online', tryAgain);
     return () => window.removeEventListener('online', tryAgain);
-  }, [state]);
+  }, []);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what was lost is asked for again
   useEffect(() => {
     if (!ground) return;
     let isWanted = true;
@@ -98,7 +100,7 @@ export const MapView = (props: MapViewProps) => {
     return () => {
       isWanted = false;
     };
-  }, [controls, ground, mapType, showsTraffic]);
+  }, [controls, ground, mapType, showsTraffic, attempt]);
 
   return (
     <View style={styles.map}>
