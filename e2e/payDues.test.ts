@@ -37,3 +37,21 @@ journey(
     );
   },
 );
+
+journey(
+  'the back key leaves the page of bKash, and begins no other payment there',
+  { as: '01700000007' },
+  async (page, backend) => {
+    const press = (name: string) => page.getByRole('button', { name }).click();
+    await press('বকেয়া পরিশোধ করুন');
+    await press('বিকাশ');
+    await pressUntil(
+      page.getByRole('button', { name: 'এগিয়ে যান' }),
+      arriveAt(page, 'Balance_BkashPanel'),
+    );
+    await page.frameLocator('iframe').getByRole('button', { name: 'pay' }).waitFor();
+    await page.goBack();
+    await arriveAt(page, 'Balance_Payment');
+    assert.equal(payments(backend.world).length, 1);
+  },
+);

@@ -1,4 +1,5 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
+import { layEntry } from './backKey.web';
 import type { WebPageProps } from './WebPage';
 
 export const packagedPage = (name: string) => `${location.origin}/${name}`;
@@ -42,6 +43,8 @@ export const WebPage = ({ ref, onAddress, onLoad, onFail, onMessage, ...props }:
 
   const loaded = () => {
     steps.current += 1;
+    // The button would lead back through the frame, where the page before may begin another payment.
+    if (!ref) layEntry();
     const shown = frame.current?.contentDocument?.location.href;
     // What the browser shows without internet can't be looked into either.
     if (!shown && !navigator.onLine) {

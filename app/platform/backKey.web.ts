@@ -27,17 +27,19 @@ const onKey = (event: KeyboardEvent) => {
 };
 window.addEventListener('keyup', onKey, true);
 
+/** The button only moves through the history, so an entry of ours always lies on top. */
+export const layEntry = (): void => history.pushState(mark, '');
+
 /** Escape and the browser's back button are the back key. */
 export const startBackKey = (): (() => void) => {
-  // The button only moves through the history, so an entry of ours always lies on top.
-  const layEntry = () => {
-    if (history.state !== mark) history.pushState(mark, '');
+  const layMissingEntry = () => {
+    if (history.state !== mark) layEntry();
   };
   const onButton = () => {
-    layEntry();
+    layMissingEntry();
     press();
   };
-  layEntry();
+  layMissingEntry();
   window.addEventListener('popstate', onButton);
   return () => window.removeEventListener('popstate', onButton);
 };

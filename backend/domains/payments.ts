@@ -83,12 +83,13 @@ export const routes: Routes = {
 
   'POST qv_login/bKashAuthToken': { bare: true, answer: () => ({ accessToken: randomUUID() }) },
   'POST qv_analytics/bkashPaymentLogBeforeInitializeCollection': () => ({ qv_status: 1000 }),
-  // The amount and the token stand behind the "#", where only the page itself can read them.
+  // The amount and the token stand behind the "#", where only the page itself can read them. Once it has
+  // loaded, the browser keeps it in its history, and whoever comes back to it begins another payment.
   'GET /iframe': () =>
     page(`<form method="post" enctype="multipart/form-data"><input type="hidden" name="amount"><input type="hidden" name="jwt"></form>
 <script>
   for (const [name, value] of new URLSearchParams(location.hash.slice(1))) document.forms[0][name].value = value;
-  document.forms[0].submit();
+  onload = () => setTimeout(() => document.forms[0].submit(), 50);
 </script>`),
   'POST /iframe': ({ body, world }) => {
     const id = readToken(body.jwt, 'access');
