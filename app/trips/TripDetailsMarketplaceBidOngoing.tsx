@@ -46,12 +46,17 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
 
   componentDidMount() {
     FB_EVENT('Enter Bidding Details Page');
-    this.followNews('tripUpdateInfo');
+    this.followNews('tripUpdateInfo', () => {
+      // What was counted before them no longer holds.
+      this.earlyCount = undefined;
+      this.firstCount = undefined;
+    });
     const { fromListPage, item } = this.props;
     if (fromListPage) {
       const { request_id } = item;
       void this.trips.getBiddingTripDetails({ request_id });
       this.firstCount = this.trips.bidCountAndPositionWithAdditionalInfo({ request_id });
+      this.firstCharge = this.trips.checkIfServiceChargeApplicable(item, { silent: true });
     } else this.begin(item);
   }
 
@@ -60,8 +65,11 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
   protected pieces = {
     stops: () => this.trips.getStopLocationsAgainstTrip(this.lookupOf(this.state.item)),
     trucks: () => this.loadTrucks(),
-    charge: () => this.trips.checkIfServiceChargeApplicable(this.state.item),
+    charge: async () =>
+      (await this.firstCharge) ?? this.trips.checkIfServiceChargeApplicable(this.state.item),
   };
+  /** The field would move under his finger if this came after the trip. */
+  private firstCharge?: Promise<unknown>;
 
   responseOfBiddingTripDetails([item]: TripRecord[]) {
     if (item) this.begin(item);

@@ -201,7 +201,10 @@ export class TripService extends Service<TripScreen> {
   }
 
   /** Signed companies pay no service charge, so nothing is asked for their trips. */
-  checkIfServiceChargeApplicable({ request_id, shipper_type }: TripRecord) {
+  checkIfServiceChargeApplicable(
+    { request_id, shipper_type }: TripRecord,
+    { silent = false } = {},
+  ) {
     if (shipper_type === 'sme_signed') return Promise.resolve(null);
     return this.post({
       name: 'checkIfServiceChargeApplicable',
@@ -210,6 +213,7 @@ export class TripService extends Service<TripScreen> {
       payload: { request_id },
       accept: (quote) => (quote.CommissionAmount ?? '') !== '',
       deliver: (quote) => this.ctx.responseOfCheckIfServiceChargeApplicable?.(quote),
+      silent,
     });
   }
 
@@ -459,7 +463,6 @@ export class TripService extends Service<TripScreen> {
       send: ApiClient.qvGetFunctionNode,
       deliver: (trips) => this.ctx.responseOfOwnerActiveExpressTripList?.(trips),
       silent: quiet,
-      onFail: () => this.ctx.hideLoadingModal?.(),
     });
   }
 

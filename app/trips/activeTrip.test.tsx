@@ -195,7 +195,8 @@ it('finds the trip that was taken a moment ago, at the second try too', async ()
   screen.unmount();
 
   let isReached = false;
-  backend.answer('POST appApi/ownerOnDemandActiveTripList', () => (isReached ? own : lost()));
+  const list = 'POST appApi/ownerOnDemandActiveTripList';
+  backend.answer(list, () => (isReached ? own : lost()));
   open(item, { bid_id: express.bid_id });
   await screen.findByText(serviceOff());
   isReached = true;
@@ -203,12 +204,16 @@ it('finds the trip that was taken a moment ago, at the second try too', async ()
   expect(await screen.findByText(express.truck_no)).toBeOnTheScreen();
   screen.unmount();
 
-  open(item, { bid_id: 1 });
-  await screen.findByText(serviceOff());
-  await press('ModalApi_error_tryagain');
-  await waitFor(() => expect(screen.queryByText(serviceOff())).toBeNull());
-  await screen.findByText(serviceOff());
-  expect(navigation.pop).not.toHaveBeenCalled();
-  await press('ModalApi_error_tryagain');
-  await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
+  for (const answer of [() => own, lost]) {
+    backend.answer(list, answer);
+    open(item, { bid_id: 1 });
+    await screen.findByText(serviceOff());
+    await press('ModalApi_error_tryagain');
+    await waitFor(() => expect(screen.queryByText(serviceOff())).toBeNull());
+    await screen.findByText(serviceOff());
+    expect(navigation.pop).not.toHaveBeenCalled();
+    await press('ModalApi_error_tryagain');
+    await waitFor(() => expect(navigation.pop).toHaveBeenCalledTimes(1));
+    screen.unmount();
+  }
 });

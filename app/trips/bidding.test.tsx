@@ -115,20 +115,30 @@ it('lets an owner bid whose other bids can’t be had', async () => {
   await ownBid(8400);
 });
 
-it('waits for a trip whose bids are counted before it comes', async () => {
+it.each([
+  ['and counted again after news of it', true, 2],
+  ['and stay as they are', false, 1],
+])('waits for a trip whose bids are counted before it comes %s', async (_, hasNews, times) => {
   let tell = () => {};
   const details = new Promise((resolve) => {
-    tell = () => resolve([trip]);
+    tell = () => resolve([ownTrip]);
   });
   backend.answer('POST appApi/ownerAllBidingTripDetails', () => details);
-  open();
+  open({ item: ownTrip });
   const counted = () => backend.requests.filter(({ key }) => key === count);
   await waitFor(() => expect(counted()).toHaveLength(1));
-  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  const pause = () => act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  await pause();
+  const news = { intent: 'tripUpdateInfo', intent_id: ownTrip.request_id };
+  if (hasNews) act(() => AppEventBus.emit('tripUpdateInfo', news));
+  await pause();
   expect(screen.getByLabelText(i18n('Wait_For_Sometime'))).toBeOnTheScreen();
   tell();
-  await field();
-  expect(counted()).toHaveLength(1);
+  // The board has not heard of it.
+  await ownBid(12600);
+  expect(counted().map(({ query }) => query.request_id)).toEqual(
+    Array(times).fill(String(ownTrip.request_id)),
+  );
 });
 
 it('asks a company that pays no service charge for the amount as it was typed', async () => {
