@@ -46,19 +46,20 @@ let lastTap = { at: 0, x: 0, y: 0, heardAt: 0 };
 /**
  * The second tap of two, when the first has led to another scene: it was meant for what lay there before.
  * It counts from when the scene stands, which takes a slow phone a while, by the clock of the taps
- * themselves: a phone that is busy hands them on late.
+ * themselves: a phone that is busy hands them on late. Where the first was late too, both come at once.
  */
 const isAstray = (event?: GestureResponderEvent) => {
-  // A browser has another name for the time. Keys have no place.
+  // A browser has another name for the time. Keys have no place; there it is always the same one.
   const tap: any = event?.nativeEvent ?? {};
   const { pageX: x, pageY: y, timestamp: at = tap.timeStamp } = tap;
   const turnedAt = navigation.turnedAt();
+  const heardAt = performance.now();
   const timeToTurn = turnedAt - lastTap.heardAt;
   const isSecond =
     timeToTurn >= 0 &&
-    at - lastTap.at < timeToTurn + longestDoubleTap &&
+    (heardAt - turnedAt < longestDoubleTap || at - lastTap.at < timeToTurn + longestDoubleTap) &&
     Math.hypot(x - lastTap.x, y - lastTap.y) < widestDoubleTap;
-  lastTap = { at, x, y, heardAt: isSecond ? turnedAt : performance.now() };
+  lastTap = { at, x, y, heardAt: isSecond ? turnedAt : heardAt };
   return isSecond;
 };
 

@@ -156,9 +156,19 @@ test.each([
   expect(await pressAt(presses, () => guard(onPress))).toEqual(acted);
 });
 
-test.each<[string, number | undefined, (number | [time: number, x: number] | 'key')[], number]>([
+type Touch = [time: number, x?: number, heardAt?: number];
+test.each<[string, number | undefined, (number | Touch | 'key')[], number]>([
   ['a double tap', 50, [0, 250], 1],
   ['a second tap on a slow phone', 500, [0, 700], 1],
+  [
+    'two taps that a busy phone hands on at once',
+    50,
+    [
+      [0, 0, 600],
+      [450, 0, 660],
+    ],
+    1,
+  ],
   ['whoever goes on tapping', 50, [0, 250, 500], 1],
   ['a tap on what he has seen', 500, [0, 801], 2],
   ['a tap beside it', 50, [0, [250, 60]], 2],
@@ -174,11 +184,14 @@ test.each<[string, number | undefined, (number | [time: number, x: number] | 'ke
   navigation.openDrawer();
   navigation.closeDrawer();
   jest.advanceTimersByTime(1000);
-  const times = taps.map((tap) => (tap === 'key' ? 300 : [tap].flat()[0]));
-  const events = taps.map((tap, i) =>
-    tap === 'key' ? {} : { timestamp: tapsBegin + times[i], pageX: [tap].flat()[1] ?? 0, pageY: 0 },
+  const touches = taps.map(
+    (tap): Touch => (Array.isArray(tap) ? tap : [tap === 'key' ? 300 : tap]),
   );
-  const heard = await pressAt(times, () =>
+  const events = touches.map(([time, pageX = 0], i) =>
+    taps[i] === 'key' ? {} : { timestamp: tapsBegin + time, pageX, pageY: 0 },
+  );
+  const heardAt = touches.map(([time, , late = time]) => late);
+  const heard = await pressAt(heardAt, () =>
     fireEvent.press(screen.getByLabelText('area'), { nativeEvent: events.shift() }),
   );
   navigation.closeDrawer();
