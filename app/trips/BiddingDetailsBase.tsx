@@ -146,7 +146,9 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
       if (!this.isInFront()) void this.loadOwnBids(true);
     });
     const updateBidData = this.state.updateBidData ?? this.props.bidamount ?? undefined;
-    this.change({ item, updateBidData, dirverBanned: Number(item.ban) === 1 } as object, () => {
+    // News may have told of his bid since the state was drawn.
+    const known = updateBidData && { updateBidData };
+    this.change({ item, ...known, dirverBanned: Number(item.ban) === 1 } as object, () => {
       this.restoreOffer(item);
       // The board's record of his bid may be an old one, too.
       if (updateBidData && !this.missing.has('bid')) void this.loadOwnBids(true);

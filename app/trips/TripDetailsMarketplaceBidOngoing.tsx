@@ -56,7 +56,10 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
       const { request_id } = item;
       void this.trips.getBiddingTripDetails({ request_id });
       this.firstCount = this.trips.bidCountAndPositionWithAdditionalInfo({ request_id });
-      this.firstCharge = this.trips.checkIfServiceChargeApplicable(item, { silent: true });
+      // Where the board doesn't say who asks for the trip, it may be somebody who pays no charge.
+      if (item.shipper_type) {
+        this.firstCharge = this.trips.checkIfServiceChargeApplicable(item, { silent: true });
+      }
     } else this.begin(item);
   }
 
@@ -122,7 +125,8 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
   }
   responseOfBidCountAndPositionWithAdditionalInfo(info: BidPositionInfo) {
     if (!this.state.item.request_id) {
-      this.earlyCount = info;
+      // Without it, news have come since this was asked for.
+      if (this.firstCount) this.earlyCount = info;
       return;
     }
     const hasSeenExpiry = !!info.bid_expire_modal_shown;

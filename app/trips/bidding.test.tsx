@@ -24,6 +24,8 @@ const count = 'GET appApi/owner/bid-additional-info';
 // The customers of the first two pay a service charge; the company behind the third pays none.
 const [trip, ownTrip, freeTrip] = [89000, 88996, 88995].map((request_id) => ({
   request_id,
+  // The board doesn't say who is behind the third.
+  ...(request_id !== 88995 && { shipper_type: 'individual' }),
   request_id_to_show: `M${request_id}`,
   trip_category: 'marketplace',
   shipper_id: 7001,
@@ -141,7 +143,41 @@ it.each([
   );
 });
 
+it('believes the news that come before the trip, and no count from before them', async () => {
+  const hold = (key: string) => {
+    let tell = (_: unknown) => {};
+    const answer = new Promise<unknown>((resolve) => {
+      tell = resolve;
+    });
+    backend.answer(key, () => answer);
+    return tell;
+  };
+  const pause = () => new Promise((resolve) => setTimeout(resolve, 20));
+  const tellTrip = hold('POST appApi/ownerAllBidingTripDetails');
+  const tellBids = hold('POST appApi/getOwnerBids');
+  const tellCount = hold(count);
+  open({ item: ownTrip });
+  const counted = () => backend.requests.filter(({ key }) => key === count);
+  await waitFor(() => expect(counted()).toHaveLength(1));
+  backend.mend(count);
+  AppEventBus.emit('tripUpdateInfo', { intent: 'tripUpdateInfo', intent_id: ownTrip.request_id });
+  await act(async () => {
+    tellCount({ total_bid_count: 0, owner_bid_position: 0, bid_update_count: 0 });
+    await pause();
+  });
+  // Nothing is drawn between these two.
+  await act(async () => {
+    tellBids([ownBidOnBoard]);
+    await pause();
+    tellTrip([ownTrip]);
+    await pause();
+  });
+  await ownBid(12600);
+  expect(counted()).toHaveLength(2);
+});
+
 it('asks a company that pays no service charge for the amount as it was typed', async () => {
+  backend.answer('POST appApi/ownerCommissionCheck', { body: { CommissionAmount: 400 } });
   open({ item: freeTrip });
   await type('9000');
   await confirm();

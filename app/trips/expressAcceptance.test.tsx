@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -245,6 +245,31 @@ it.each<[string, () => void, TextKey]>([
   await takeTrip();
   expect(await screen.findByText(i18n(told))).toBeOnTheScreen();
   expect(backend.sentTo(accept)).toEqual([]);
+});
+
+it('keeps the truck that he chooses after the list of them had failed', async () => {
+  const fitting = 'POST appApi/ownerTruckListOfExpressCapability';
+  backend.answer(fitting, { status: 500 });
+  open();
+  await screen.findByText(i18n('ModalApi_error_serviceoff').trim());
+  const lists: (() => void)[] = [];
+  backend.answer(fitting, async (call) => {
+    await new Promise<void>((resolve) => lists.push(resolve));
+    return (routes[fitting] as Handler)(call);
+  });
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(lists).toHaveLength(1));
+  await press('TripDetailsPage_Accept_the_trip');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  lists.at(-1)?.();
+  fireEvent.press(await screen.findByText('dm-ta-11-4532'));
+  fireEvent.press(await screen.findByText('cm-ta-11-9014'));
+  await act(async () => {
+    lists[0]();
+    await new Promise((resolve) => setTimeout(resolve, 1050));
+  });
+  await takeTrip();
+  await waitFor(() => expect(backend.sentTo(accept)[0]?.truck_no).toBe('cm-ta-11-9014'));
 });
 
 it('looks for the chosen truck when nobody has asked for the trucks yet', async () => {
