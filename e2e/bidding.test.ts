@@ -1,4 +1,5 @@
 import assert from 'node:assert/strict';
+import { settle } from '../scripts/phone.ts';
 import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 journey(
@@ -18,6 +19,8 @@ journey(
     await page.getByText('বিড করুন').first().click();
     await shown(page, '৪ জন').waitFor();
     await page.getByRole('progressbar').waitFor({ state: 'hidden' });
+    // Without a line, whatever is still loading would bring up the dialog before he presses.
+    await settle(page);
 
     // The field has the focus already.
     await page.keyboard.type('80');

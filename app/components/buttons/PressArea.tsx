@@ -41,6 +41,8 @@ const Overhang = ({ by }: { by: number | Insets }) => {
 
 const longestDoubleTap = 300;
 const widestDoubleTap = 50;
+/** Where clocks stand still or go apart, as some do while a phone sleeps, no press may be lost for good. */
+const longestBusy = 2000;
 let lastTap = { at: 0, x: 0, y: 0, heardAt: 0 };
 
 /**
@@ -57,6 +59,7 @@ const isAstray = (event?: GestureResponderEvent) => {
   const timeToTurn = turnedAt - lastTap.heardAt;
   const isSecond =
     timeToTurn >= 0 &&
+    heardAt - turnedAt < longestBusy &&
     (heardAt - turnedAt < longestDoubleTap || at - lastTap.at < timeToTurn + longestDoubleTap) &&
     Math.hypot(x - lastTap.x, y - lastTap.y) < widestDoubleTap;
   lastTap = { at, x, y, heardAt: isSecond ? turnedAt : heardAt };

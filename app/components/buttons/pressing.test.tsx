@@ -174,6 +174,16 @@ test.each<[string, number | undefined, (number | Touch | 'key')[], number]>([
   ['a tap beside it', 50, [0, [250, 60]], 2],
   ['a second tap where the first has led nowhere', undefined, [0, 200], 2],
   ['a key after a double tap', 50, [0, 250, 'key'], 2],
+  [
+    'taps that all have the same time, as on a phone whose clock sleeps,',
+    50,
+    [
+      [0, 0, 0],
+      [0, 0, 1900],
+      [0, 0, 2100],
+    ],
+    2,
+  ],
 ])('%s when something else comes up after %s ms', async (_, opening, taps, acted) => {
   onPress.mockImplementationOnce(() => {
     if (opening) setTimeout(navigation.openDrawer, opening);
