@@ -39,7 +39,7 @@ journey(
 );
 
 journey(
-  'the back key leaves the page of bKash, and begins no other payment there',
+  'each press of the back key leads one page back from that of bKash, and none begins another payment',
   { as: '01700000007' },
   async (page, backend) => {
     const press = (name: string) => page.getByRole('button', { name }).click();
@@ -50,8 +50,10 @@ journey(
       arriveAt(page, 'Balance_BkashPanel'),
     );
     await page.frameLocator('iframe').getByRole('button', { name: 'pay' }).waitFor();
-    await page.goBack();
-    await arriveAt(page, 'Balance_Payment');
+    for (const scene of ['Balance_Payment', 'PaymentMethodSelection', 'Home']) {
+      await page.goBack();
+      await arriveAt(page, scene);
+    }
     assert.equal(payments(backend.world).length, 1);
   },
 );

@@ -32,14 +32,12 @@ export const layEntry = (): void => history.pushState(mark, '');
 
 /** Escape and the browser's back button are the back key. */
 export const startBackKey = (): (() => void) => {
-  const layMissingEntry = () => {
-    if (history.state !== mark) layEntry();
-  };
   const onButton = () => {
-    layMissingEntry();
+    // Even over another of ours: below that one may be steps of a frame that has gone, which nobody hears of.
+    layEntry();
     press();
   };
-  layMissingEntry();
+  if (history.state !== mark) layEntry();
   window.addEventListener('popstate', onButton);
   return () => window.removeEventListener('popstate', onButton);
 };
