@@ -53,7 +53,7 @@ interface GpsTrackerScreen extends ServiceScreen {
 }
 
 /** What is left of a truck's package; nothing where none is running. */
-export const daysLeft = (truck: GpsTruckRecord) => {
+export const remainingDays = (truck: GpsTruckRecord) => {
   const running = [truck, truck.packageData].find((one) => one?.purchase_status === 'active');
   return running ? Number(running.remaining_days) || 0 : undefined;
 };
@@ -62,7 +62,7 @@ const daysUntilExpiry = (
   truck: GpsTruckRecord,
   { day_count, day_count_for_addition }: GpsPackageOffer,
 ) => {
-  const left = daysLeft(truck);
+  const left = remainingDays(truck);
   if (left !== undefined) return Number(day_count) - 1 + left;
   return (
     (Number(day_count_for_addition) > 0 ? Number(day_count_for_addition) : Number(day_count)) - 1

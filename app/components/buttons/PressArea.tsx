@@ -51,7 +51,7 @@ let lastTap = { at: 0, x: 0, y: 0, heardAt: 0 };
  * themselves: a phone that is busy hands them on late. Where the first was late too, both come at once.
  */
 const isAstray = (event?: GestureResponderEvent) => {
-  // A browser has another name for the time. Keys have no place; there it is always the same one.
+  // A browser has another name for the time. Keys have no place, or in a browser always the same one.
   const tap: any = event?.nativeEvent ?? {};
   const { pageX: x, pageY: y, timestamp: at = tap.timeStamp } = tap;
   const turnedAt = navigation.turnedAt();
