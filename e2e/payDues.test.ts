@@ -43,6 +43,13 @@ journey(
   { as: '01700000007' },
   async (page, backend) => {
     const press = (name: string) => page.getByRole('button', { name }).click();
+    // The page to pay on can be used, but goes on loading for as long as he is there.
+    await page.route('**/late.png', () => {});
+    await page.addInitScript(() => {
+      addEventListener('DOMContentLoaded', () => {
+        if (location.pathname.startsWith('/gateway/')) new Image().src = '/late.png';
+      });
+    });
     await press('বকেয়া পরিশোধ করুন');
     await press('বিকাশ');
     await pressUntil(
@@ -50,10 +57,14 @@ journey(
       arriveAt(page, 'Balance_BkashPanel'),
     );
     await page.frameLocator('iframe').getByRole('button', { name: 'pay' }).waitFor();
+    const entry = () => page.evaluate(() => history.state);
+    const last = await entry();
     for (const scene of ['Balance_Payment', 'PaymentMethodSelection', 'Home']) {
       await page.goBack();
       await arriveAt(page, scene);
     }
+    // An entry that is laid without a touch would be skipped, and all others with it: the next press would leave.
+    assert.equal(await entry(), last);
     assert.equal(payments(backend.world).length, 1);
   },
 );

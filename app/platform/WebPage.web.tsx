@@ -1,5 +1,5 @@
 import { useEffect, useImperativeHandle, useRef } from 'react';
-import { layEntry } from './backKey.web';
+import { coverSteps, layEntry } from './backKey.web';
 import type { WebPageProps } from './WebPage';
 
 export const packagedPage = (name: string) => `${location.origin}/${name}`;
@@ -41,10 +41,21 @@ export const WebPage = ({ ref, onAddress, onLoad, onFail, onMessage, ...props }:
     return () => window.removeEventListener('message', hear);
   }, [onMessage]);
 
+  const isLeftAtOnce = !ref;
+  useEffect(() => {
+    if (!isLeftAtOnce) return undefined;
+    // A page that is there can take long to load, and until then only the history tells of it.
+    const timer = setInterval(() => {
+      // The steps of a page that lies over this one are its own.
+      if (frame.current?.checkVisibility?.()) coverSteps();
+    }, 100);
+    return () => clearInterval(timer);
+  }, [isLeftAtOnce]);
+
   const loaded = () => {
     steps.current += 1;
-    // The button would lead back through the frame, where the page before may begin another payment.
-    if (!ref) layEntry();
+    // A full history doesn't tell.
+    if (isLeftAtOnce) layEntry();
     const shown = frame.current?.contentDocument?.location.href;
     // What the browser shows without internet can't be looked into either.
     if (!shown && !navigator.onLine) {

@@ -1,7 +1,5 @@
 import { AppEventBus } from './AppEventBus';
 
-const mark = 'back key';
-
 /** What lies over the scenes, the uppermost last: the key belongs to that alone, as on a phone. */
 const layers: (() => void)[] = [];
 
@@ -27,17 +25,28 @@ const onKey = (event: KeyboardEvent) => {
 };
 window.addEventListener('keyup', onKey, true);
 
-/** The button only moves through the history, so an entry of ours always lies on top. */
-export const layEntry = (): void => history.pushState(mark, '');
+/** The button only moves through the history, so the last entry is always one of ours, with the highest number. */
+let top: number | null = history.state;
+let knownLength = history.length;
+export const layEntry = (): void => {
+  top = (top ?? 0) + 1;
+  history.pushState(top, '');
+  knownLength = history.length;
+};
+
+/** The button would lead back through a frame, where the page before may begin another payment. */
+export const coverSteps = (): void => {
+  if (history.length > knownLength) layEntry();
+};
 
 /** Escape and the browser's back button are the back key. */
 export const startBackKey = (): (() => void) => {
-  const onButton = () => {
-    // Even over another of ours: below that one may be steps of a frame that has gone, which nobody hears of.
-    layEntry();
-    press();
+  // Its step is undone: a browser skips us with all that we lay without a touch, and the next press would leave.
+  const onButton = ({ state }: PopStateEvent) => {
+    if (state === top) press();
+    else history.forward();
   };
-  if (history.state !== mark) layEntry();
+  if (top === null) layEntry();
   window.addEventListener('popstate', onButton);
   return () => window.removeEventListener('popstate', onButton);
 };

@@ -43,7 +43,7 @@ const longestDoubleTap = 300;
 const widestDoubleTap = 50;
 /** Where clocks stand still or go apart, as some do while a phone sleeps, no press may be lost for good. */
 const longestBusy = 2000;
-let lastTap = { at: 0, x: 0, y: 0, heardAt: 0 };
+let lastTap = { at: 0, x: 0, y: 0, heardAt: Number.POSITIVE_INFINITY };
 
 /**
  * The second tap of two, when the first has led to another scene: it was meant for what lay there before.

@@ -41,6 +41,16 @@ async function pressAt(times: number[], press: () => unknown) {
   return acted;
 }
 
+// Comes first: each other press has one before it.
+test('the first press of all counts, in the corner of a page that has just come up', async () => {
+  await render(<PressArea aria-label="menu" onPress={onPress} />);
+  navigation.openDrawer();
+  navigation.closeDrawer();
+  const nativeEvent = { timestamp: performance.now(), pageX: 25, pageY: 28 };
+  fireEvent.press(screen.getByLabelText('menu'), { nativeEvent });
+  expect(onPress).toHaveBeenCalledTimes(1);
+});
+
 type Case = [name: string, draw: () => ReactElement, presses: number[], acted: number[]];
 
 test.each<Case>([
