@@ -8,6 +8,12 @@ import { MapContext, useControls } from './MapControls';
 import { MarkerLayer } from './MarkerLayer';
 import type { MapViewProps } from './types';
 
+/** What the library's errors tell beyond their type. */
+interface LostLand {
+  sourceId?: string;
+  tile?: Library.Tile;
+}
+
 const longestWait = 500;
 /** To open a map takes a cheap phone half a second, in which nothing else could be drawn. */
 const idle = () =>
@@ -55,6 +61,10 @@ export const MapView = (props: MapViewProps) => {
     map.on('click', () => pressed());
     map.on('movestart', ({ originalEvent }) => originalEvent && moves());
     map.on('moveend', ({ originalEvent }) => rests(!!originalEvent));
+    map.on('error', ({ error, sourceId = '', tile }: Library.ErrorEvent & LostLand) => {
+      console.error(error);
+      if (tile) lost.current.set(sourceId, [...(lost.current.get(sourceId) ?? []), tile]);
+    });
     map.once('style.load', () => change('ready'));
     // The markers come with the map's first frame, and stand where they stay.
     flushSync(() => {
@@ -63,11 +73,24 @@ export const MapView = (props: MapViewProps) => {
     });
   });
 
+  const lost = useRef(new Map<string, Library.Tile[]>());
+  /** By itself the map asks for lost land again only after it has been out of sight. */
+  const findLost = useEffectEvent(async () => {
+    // The file that reads what is drawn comes last, and may have been lost.
+    await (await loadLibrary()).getGlobalDispatcher().ensureWorkers();
+    for (const [source, tiles] of lost.current) {
+      const type = controls.map?.getSource(source)?.type;
+      // Vectors come only when they are named, and a picture that is named would be drawn before it is there.
+      const named = type === 'vector' ? tiles.map(({ tileID }) => tileID.canonical) : undefined;
+      if (type) controls.map?.refreshTiles(source, named);
+    }
+    lost.current.clear();
+  });
+
   useEffect(() => {
     let isOpen = true;
     const open = async () => {
-      // The file that reads what is drawn comes last, and may have been lost.
-      if (controls.map) return (await loadLibrary()).getGlobalDispatcher().ensureWorkers();
+      if (controls.map) return findLost();
       try {
         const [library] = await load();
         // Where there is nothing to be seen on it yet, the rest of the page comes first.
