@@ -57,6 +57,7 @@ describe('the way in', () => {
 });
 
 describe('what was read off the card', () => {
+  const asking = 'POST qv_profile/profile/nidCheckStatus';
   const read = (NID: string, DOB: string) => {
     renderScreen(<ProfileVerificationWithNID />);
     act(() => AppEventBus.emit('onSuccessRecognition', { NID, DOB }));
@@ -90,7 +91,18 @@ describe('what was read off the card', () => {
   ])('asks for another picture after %s and %s', async (number, date) => {
     read(number, date);
     await screen.findByText(i18n('Process_Failed_Try_Again'), {}, patient);
-    expect(backend.sentTo('POST qv_profile/profile/nidCheckStatus')).toEqual([]);
+    expect(backend.sentTo(asking)).toEqual([]);
+  });
+
+  it('needs no other picture when the answer about its number is lost', async () => {
+    backend.loseAnswer(asking);
+    read('1234567890', '12 Jan 1985');
+    fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain'), {}, patient));
+    backend.mend(asking);
+    fireEvent.press(screen.getByText(i18n('Continue')));
+    await waitFor(() =>
+      expect(navigation.push).toHaveBeenCalledWith('ProfileVerificationInfoNID', expect.anything()),
+    );
   });
 
   it('goes no further with a number that is in use', async () => {

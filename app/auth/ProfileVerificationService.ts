@@ -120,9 +120,11 @@ export class ProfileVerificationService extends Service<VerificationScreen> {
       send: (endpoint) =>
         ApiClient.qvPostFunctionGo(endpoint, { nid_number: new WholeNumber(number) }),
       accept: has('check'),
-      refuse: () => {
-        this.ctx.onFailedProcess?.();
-        return !!this.ctx.onFailedProcess;
+      refuse: (_, status) => {
+        // A failure says nothing about the card.
+        if (status >= 400 || !this.ctx.onFailedProcess) return false;
+        this.ctx.onFailedProcess();
+        return true;
       },
       deliver: ({ check }) => this.ctx.checkNIDAlreadyUsedOrNot?.(check),
     });

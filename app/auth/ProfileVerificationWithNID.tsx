@@ -1,6 +1,7 @@
 import { createRef } from 'react';
 import { PickedPictures } from '#/base/PickedPictures';
 import { type StandardState, standardDialogs } from '#/base/Screen';
+import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { PressArea } from '#/components/buttons/PressArea';
 import { CardImageUpload } from '#/components/cards/GeneralCards';
 import { ModalAlert } from '#/components/modals/AlertDialogs';
@@ -16,7 +17,7 @@ import { TextRecognitionView } from '#/platform/TextRecognitionView';
 import { CardPlaceholder } from './CardPlaceholder';
 import { getMonthFromGuessing, readDateOfBirth } from './dateOfBirth';
 import { isIdentityNumber } from './isIdentityNumber';
-import { withNIDStyle as styles } from './ProfileStyles';
+import { bottomButton, withNIDStyle as styles } from './ProfileStyles';
 import { ProfileVerificationService } from './ProfileVerificationService';
 import { FailureAlert, VerificationPage } from './VerificationPage';
 import { VerificationScreenBase } from './VerificationScreenBase';
@@ -77,6 +78,13 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
     void this.verification.getNidStatus(NID);
   };
 
+  /** A card that was read needn't be taken anew: not after a lost answer, nor back from the next page. */
+  private goOn = () => {
+    if (!this.card) return;
+    this.setState({ processingAlertVisibility: true });
+    void this.verification.getNidStatus(this.card.NID);
+  };
+
   private onFailedTextRecognition = () => {
     if (this.closed) return;
     this.setState({ processingAlertVisibility: false, processFailedAlertVisibility: true });
@@ -111,12 +119,14 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
   };
 
   /** The card is to be taken anew. */
-  private hideAlert = () =>
+  private hideAlert = () => {
+    this.card = undefined;
     this.setState({
       processFailedAlertVisibility: false,
       usedNIDAlertVisibility: false,
       imageNID: null,
     });
+  };
 
   render() {
     const { imageNID } = this.state;
@@ -128,6 +138,15 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
           onBack={this.menuBackPress}
           title="NID_Image"
           subtitle="Upload_Front_Side_Of_NID"
+          footer={
+            this.card && (
+              <ButtonLargePrimary
+                buttonContainerStyle={bottomButton}
+                buttonTitle={i18n('Continue')}
+                onPressIn={this.goOn}
+              />
+            )
+          }
         >
           <CardImageUpload
             source={imageNID ? { uri: imageNID.uri } : <CardPlaceholder />}

@@ -5,6 +5,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { loadOwner } from '#/foundation/loadOwner';
 import { navigation } from '#/foundation/navigation';
+import { currentOwner } from '#/foundation/owner';
 import { clearAll, startNewSession } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
@@ -279,6 +280,26 @@ test('a refused answer to the survey does not hold him up', async () => {
   await press('No');
   expect(screen.queryByText(i18n('Survey question'))).toBeNull();
   expect(tryAgainButton()).toBeTruthy();
+});
+
+test('tells an owner once of pictures that were cut off on their way', async () => {
+  const ofTruck = (sentBy: string, truckNo: string) => [
+    { uri: 'a', shows: 'BRTA', sentBy, truckNo },
+  ];
+  const his = String(currentOwner()?.user_details_id);
+  await storage.set('unsentTruckPictures', {
+    1: ofTruck(his, 'dm-ta-11'),
+    2: ofTruck("another's", 'dm-ta-12'),
+  });
+  renderScreen(<Home />);
+  await pass(3000);
+  expect(screen.getByText(/^dm-ta-11 /)).toBeOnTheScreen();
+  await press('Drawer_my_trucks');
+  expect(navigation.push).toHaveBeenCalledWith('TruckListAll');
+  screen.unmount();
+  renderScreen(<Home />);
+  await pass(3000);
+  expect(screen.queryByText(i18n('Truck_Pictures_Cut_Off'))).toBeNull();
 });
 
 test('a campaign that names a product waits for the products', async () => {

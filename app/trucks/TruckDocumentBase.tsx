@@ -280,7 +280,7 @@ export abstract class TruckDocumentBase<Props = {}> extends Screen<Props, State>
     const pictures = picturesToSend(documents, photo, this.truckImageId);
     this.truckImageId += pictures.length;
     const session = currentSession();
-    const left = await unsentPictures.send(truckId, pictures, this.state.stored);
+    const left = await unsentPictures.send(this.truck, pictures, this.state.stored);
     if (left && session === currentSession()) {
       const hasLeft = this.settings.leavesAtOnce || this.closed || !this.isInFront();
       if (hasLeft) showAlert(i18n('Truck_Pictures_Failed'));

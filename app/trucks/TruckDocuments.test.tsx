@@ -4,6 +4,7 @@ import { ApiClient } from '#/foundation/api/ApiClient';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { renewTrucks } from '#/foundation/ownerTrucks';
+import { clearAll, currentSession } from '#/foundation/session';
 import { clearStorage, storage } from '#/foundation/storage';
 import { showAlert } from '#/platform/alert';
 import { deletePictures, pickPictures } from '#/platform/pictures';
@@ -17,6 +18,7 @@ import { handOverTruck } from './editHandover';
 import { TruckAddDocumentNew } from './TruckAddDocumentNew';
 import { TruckEditDocument } from './TruckEditDocument';
 import { readPictures } from './truckPictures';
+import { unsentPictures } from './unsentPictures';
 
 jest.mock('#/platform/permissions', () => ({ requestPermission: async () => 'granted' }));
 jest.mock('#/platform/pictures', () => ({
@@ -372,9 +374,30 @@ describe('a truck that waits for its verification', () => {
     expect(navigation.push).toHaveBeenCalledWith('TruckListAll', expect.anything());
     screen.unmount();
     await waitFor(() => expect(showAlert).toHaveBeenCalledWith(i18n('Truck_Pictures_Failed')));
+    expect(await unsentPictures.cutOff()).toEqual([]);
     expect(deletePictures).not.toHaveBeenCalledWith(['a']);
     await open();
     await waitFor(() => expect(pictures()).toContain('a'));
+  });
+
+  it('knows whom to tell of a picture that was on its way when he signed out', async () => {
+    await open();
+    await pick('AddMore', 'a');
+    const session = currentSession();
+    backend.answer(uploading, () => {
+      clearAll();
+      return reply(500);
+    });
+    await press('Button_SubmitKorun');
+    await waitFor(() => expect(currentSession()).not.toBe(session));
+    expect(await unsentPictures.cutOff()).toEqual([]);
+    const { truck_id, truck_no } = truck;
+    backend.signIn('01700000003');
+    expect(await unsentPictures.cutOff()).toEqual([]);
+    backend.signIn();
+    const cutOff = [{ truckId: String(truck_id), truckNo: truck_no }];
+    expect(await unsentPictures.cutOff()).toEqual(cutOff);
+    expect(showAlert).not.toHaveBeenCalled();
   });
 
   it('shows no picture any more whose removal went unanswered', async () => {

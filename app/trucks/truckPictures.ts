@@ -13,6 +13,9 @@ export interface VerificationImageEntry {
   docType?: string;
   /** in the former store, from which a submission brings it into the present one */
   oldImage?: true;
+  /** the owner who takes it for sent, as long as nobody could tell him otherwise */
+  sentBy?: string;
+  truckNo?: string;
 }
 
 export interface VerificationImageList {

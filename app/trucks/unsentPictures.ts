@@ -1,6 +1,7 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
 import { ask, Refusal } from '#/foundation/api/ask';
 import { localDigits } from '#/foundation/numbers';
+import { ownerId } from '#/foundation/owner';
 import type { Id } from '#/foundation/records';
 import { currentSession } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
@@ -22,13 +23,24 @@ const change = async (
   return all[truckId];
 };
 
+/** Their owner has heard that they have not arrived, or is about to. */
+const markTold = (truckId: Id) =>
+  change(truckId, (all) => all.map((one) => ({ ...one, sentBy: undefined })));
+
+interface Truck {
+  truckId: Id;
+  truckNo?: string;
+}
 interface Progress {
   /** how many pictures have arrived or failed */
   tried: number;
   total: number;
 }
 /** By truck; `left` is how many have not arrived in the end. */
-const submissions = new Map<string, { progress: Progress; left: Promise<number> }>();
+const submissions = new Map<
+  string,
+  { progress: Progress; left: Promise<number>; session: number }
+>();
 
 const uploadImage = (
   truckId: Id,
@@ -60,7 +72,7 @@ const removeFormer = async (
 
 // One after the other: side by side, on a slow line, all of them would come too late.
 const sendInTurn = async (
-  truckId: Id,
+  { truckId, truckNo }: Truck,
   pictures: NamedPicture[],
   progress: Progress,
   stored: VerificationImageEntry[],
@@ -71,12 +83,15 @@ const sendInTurn = async (
   const photos = stored.filter(({ shows }) => shows === 'truck');
   const isPhotoNew = pictures.some(({ shows, oldImage }) => shows === 'truck' && !oldImage);
   const due = stored.filter((one) => one.oldImage && !(isPhotoNew && photos.includes(one)));
-  await change(truckId, (all) => [
-    // A name tells that a picture may have arrived, and an earlier one may be another's now.
-    ...all.map((one) => ({ ...one, name: undefined })),
-    // Nobody asks the former store any more once the present one has its first picture.
-    ...due.filter(({ shows }) => !all.some((one) => one.oldImage && one.shows === shows)),
-  ]);
+  const sentBy = String(ownerId());
+  await change(truckId, (all) =>
+    [
+      // A name tells that a picture may have arrived, and an earlier one may be another's now.
+      ...all.map((one) => ({ ...one, name: undefined })),
+      // Nobody asks the former store any more once the present one has its first picture.
+      ...due.filter(({ shows }) => !all.some((one) => one.oldImage && one.shows === shows)),
+    ].map((one) => ({ ...one, sentBy, truckNo })),
+  );
   for (const picture of pictures) {
     const { uri, name } = picture;
     const former = picture.shows === 'truck' ? photos.filter(({ category }) => category) : [];
@@ -96,6 +111,10 @@ const sendInTurn = async (
     }
     progress.tried += 1;
   }
+  // A browser's page that is being left fails its requests too, and gets no further than this.
+  await new Promise((resolve) => setTimeout(resolve));
+  // Whoever has signed out meanwhile hears of it when he is back.
+  if (session === currentSession()) await markTold(truckId);
   return left;
 };
 
@@ -136,15 +155,25 @@ export const unsentPictures = {
       }),
     ),
   /** Goes on without the screen, and tells how many have not arrived. */
-  send(truckId: Id, pictures: NamedPicture[], stored: VerificationImageEntry[]): Promise<number> {
-    const truck = String(truckId);
-    const earlier = submissions.get(truck);
+  send(truck: Truck, pictures: NamedPicture[], stored: VerificationImageEntry[]): Promise<number> {
+    const id = String(truck.truckId);
+    const earlier = submissions.get(id);
     if (earlier) return earlier.left;
     const progress = { tried: 0, total: pictures.length };
-    const left = sendInTurn(truckId, pictures, progress, stored).finally(() =>
-      submissions.delete(truck),
+    const left = sendInTurn(truck, pictures, progress, stored).finally(() =>
+      submissions.delete(id),
     );
-    submissions.set(truck, { progress, left });
+    submissions.set(id, { progress, left, session: currentSession() });
     return left;
   },
+  /** The owner's trucks whose pictures were on their way when the application ended or he signed out. */
+  async cutOff(): Promise<Truck[]> {
+    const isOnItsWay = (truckId: string) => submissions.get(truckId)?.session === currentSession();
+    const all = await storage.get<Unsent>(key).catch(() => null);
+    return Object.entries(all ?? {}).flatMap(([truckId, pictures]) => {
+      const sent = pictures.find(({ sentBy }) => sentBy === String(ownerId()));
+      return sent && !isOnItsWay(truckId) ? { truckId, truckNo: sent.truckNo } : [];
+    });
+  },
+  markTold,
 };

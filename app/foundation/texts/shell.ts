@@ -137,6 +137,11 @@ export const shell = {
   Trip_performance_reduced: ['আপনার ট্রিপ পারফর্মেন্স কমে গেছে।', 'Your trip performance is low.'],
   Truck_Buy_Sell: ['ট্রাক বেচাকেনা', 'Truck buy & sell'],
   Truck_Location: ['ট্রাকের লোকেশন', 'Truck location'],
+  Truck_Pictures_Cut_Off: ['ট্রাকের ছবি পাঠানো শেষ হয়নি', 'Sending pictures of a truck was cut off'],
+  Truck_Pictures_Cut_Off_Details: [
+    'পাঠানো মাঝপথে থেমে গেছে, সব ছবি না-ও পৌঁছাতে পারে। ট্রাকটি খুলে দেখুন, যা নেই তা আবার সাবমিট করুন।',
+    'Sending stopped halfway, and some pictures may be missing. Open the truck and submit again what is not there.',
+  ],
   Vendor_trip: ['ভেন্ডর ট্রিপ', 'Vendor trips'],
   Verification_Warning_For_Trip: [
     'এর মধ্যে ভেরিফাই না করলে ট্রিপ নিতে পারবেন না',

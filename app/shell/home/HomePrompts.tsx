@@ -10,11 +10,12 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { ownerId } from '#/foundation/owner';
-import type { UserInformation } from '#/foundation/records';
+import type { Id, UserInformation } from '#/foundation/records';
 import { getLocationJson } from '#/location/placeNames';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { ModalTripReview } from '#/ratings/ModalTripReview';
 import type { RatingReviewService, ReviewQueueItem } from '#/ratings/RatingReviewService';
+import { unsentPictures } from '#/trucks/unsentPictures';
 import { loadScreen } from '../screens';
 import type { HomeLoader } from './HomeLoader';
 import { ReviewPrompt } from './ReviewPrompt';
@@ -50,8 +51,16 @@ const fetchScenes = async () => {
 };
 const timeToRest = 1000;
 
-const surveyButton = { backgroundColor: Settings.colorWhite, borderColor: Settings.colorPrimary };
-const surveyButtonText = { fontWeight: 'normal' as const };
+const button = { backgroundColor: Settings.colorWhite, borderColor: Settings.colorPrimary };
+const buttonText = { fontWeight: 'normal' as const };
+const buttonPair = {
+  LeftTextColor: Settings.colorPrimary,
+  rightTextColor: Settings.colorPrimary,
+  buttonLeftStyle: button,
+  buttonRightStyle: button,
+  buttonLeftTextStyle: buttonText,
+  buttonRightTextStyle: buttonText,
+};
 
 /** What Home has to tell and to ask, one after the other. */
 const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Props) => {
@@ -59,6 +68,8 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
     globalState.globalProfileVerifiedModalShow,
   );
   const [confirmationModalVisibilty, setConfirmationModal] = useState(false);
+  const [cutOff, setCutOff] = useState<{ truckId: Id; truckNo?: string }[]>([]);
+  const [seenCutOff, setSeenCutOff] = useState(cutOff);
   const [seenPhase, setSeenPhase] = useState<CrPhaseOverview>();
 
   useEffect(() => {
@@ -66,6 +77,7 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
     if (globalState.globalProfileVerifiedModalShow) setModalProfileVerified(true);
     if (!owner) return;
     fetchScenes().catch(() => undefined);
+    void unsentPictures.cutOff().then(setCutOff);
     void loader.getSurveyAnswers(owner.user_details_id, (answers) => {
       const isUnanswered = Array.isArray(answers) && !answers.length;
       setConfirmationModal(isUnanswered);
@@ -88,6 +100,12 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
     setModalProfileVerified(false);
   };
 
+  const leaveCutOff = (toTrucks: boolean) => {
+    setSeenCutOff(cutOff);
+    for (const { truckId } of cutOff) void unsentPictures.markTold(truckId);
+    if (toTrucks) navigation.push('TruckListAll');
+  };
+
   const postServery = (answer: 'yes' | 'no') => {
     AnalyticsService.labelTwoAnalyticsFunction(answer, 'postServery');
     // An answer that gets lost is asked for again at the next visit.
@@ -106,6 +124,7 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
   // One after the other.
   const due = [
     modalProfileVerifiedVisibility,
+    cutOff.length > 0 && cutOff !== seenCutOff,
     confirmationModalVisibilty,
     isPhaseDue,
     !isVendor && trips.length > 0,
@@ -120,7 +139,19 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
         closeModal={closeProfileVerified}
       />
       <ModalBottomSheetConfirmation
+        {...buttonPair}
         modalPrimaryVisibility={isTurnOf(1)}
+        hideCloseIcon
+        modalHeader={i18n('Truck_Pictures_Cut_Off')}
+        modalText={`${cutOff.map(({ truckNo }) => truckNo).join(', ')}\n${i18n('Truck_Pictures_Cut_Off_Details')}`}
+        leftButtonText={i18n('OK')}
+        rightButtonText={i18n('Drawer_my_trucks')}
+        onPressLeftButton={() => leaveCutOff(false)}
+        onPressRightButton={() => leaveCutOff(true)}
+      />
+      <ModalBottomSheetConfirmation
+        {...buttonPair}
+        modalPrimaryVisibility={isTurnOf(2)}
         hideCloseIcon
         modalHeader={i18n('Do you drive truck')}
         modalText={i18n('Survey question')}
@@ -128,18 +159,12 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
         rightButtonText={i18n('Yes')}
         onPressLeftButton={() => postServery('no')}
         onPressRightButton={() => postServery('yes')}
-        LeftTextColor={Settings.colorPrimary}
-        rightTextColor={Settings.colorPrimary}
-        buttonLeftStyle={surveyButton}
-        buttonRightStyle={surveyButton}
-        buttonLeftTextStyle={surveyButtonText}
-        buttonRightTextStyle={surveyButtonText}
       />
       {isVendor ? (
-        <TripPerformanceSheet visible={isTurnOf(2)} phase={phase} onLeave={leavePhase} />
+        <TripPerformanceSheet visible={isTurnOf(3)} phase={phase} onLeave={leavePhase} />
       ) : (
         <ReviewPrompt
-          visible={isTurnOf(3)}
+          visible={isTurnOf(4)}
           trips={trips}
           ratings={props.ratings}
           closeReviewModal={props.closeReviewModal}
@@ -147,7 +172,7 @@ const HomePrompts = ({ owner, loader, phase, ownerDetails, trips, ...props }: Pr
       )}
       <ModalTripReview
         ref={props.modalTripReviewRef}
-        isVisible={isTurnOf(4)}
+        isVisible={isTurnOf(5)}
         parentCallback={props.onError}
       />
     </>
