@@ -13,7 +13,7 @@ import {
 import { navigation, ownScene, SceneRoute } from '#/foundation/navigation';
 import { AppEventBus, type AppEvents, type EventName } from '#/platform/AppEventBus';
 import { every } from '#/platform/foreground';
-import { isInternetReachable, onNetworkChange } from '#/platform/network';
+import { onNetworkChange } from '#/platform/network';
 
 export type StandardState = Required<StandardFields>;
 
@@ -82,8 +82,7 @@ export abstract class Screen<
   /** The line was down and is back. */
   onBackOnline(handler: () => void) {
     let wasOnline: boolean | null = true;
-    const network = onNetworkChange(async () => {
-      const isOnline = await isInternetReachable();
+    const network = onNetworkChange((isOnline) => {
       if (isOnline && wasOnline === false && !this.closed) handler();
       wasOnline = isOnline;
     });

@@ -136,7 +136,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     }
 
     this.onFocus(this.comeToFront);
-    void this.followNetwork();
+    void isInternetReachable().then(this.followNetwork);
     const network = onNetworkChange(this.followNetwork);
     this.until(() => network.remove());
     this.listen('onCloseDrawer', () => {
@@ -197,9 +197,9 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
 
   private isOffline = false;
   /** What a dead line has kept back comes once there is one again, though nobody touches anything. */
-  private followNetwork = async () => {
+  private followNetwork = (isReachable: boolean | null) => {
     const wasOffline = this.isOffline;
-    this.isOffline = (await isInternetReachable()) === false;
+    this.isOffline = isReachable === false;
     if (!wasOffline || this.isOffline || this.closed) return;
     this.getNotificationAfterErrorOccurence();
     if (!this.awaited.size || !this.isInFront()) return;

@@ -61,7 +61,7 @@ export class LocationFileUpdater extends Component<Props> {
   componentDidMount() {
     this.netInfoListener = onNetworkChange(this.onChangeInternetState);
     this.updateLocationInApp = AppEventBus.addListener('updateLocationInApp', this.onUpdateEvent);
-    void this.onChangeInternetState();
+    void isInternetReachable().then(this.onChangeInternetState);
   }
 
   componentWillUnmount() {
@@ -69,8 +69,8 @@ export class LocationFileUpdater extends Component<Props> {
     this.updateLocationInApp?.remove();
   }
 
-  onChangeInternetState = async () => {
-    if (await isInternetReachable()) await this.checkLocationUpdate();
+  onChangeInternetState = async (isReachable: boolean | null) => {
+    if (isReachable) await this.checkLocationUpdate();
     else this.locationUpdateCalled = false;
   };
 

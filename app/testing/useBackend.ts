@@ -37,7 +37,7 @@ export const useBackend = (): TestBackend => {
       },
       setOnline(online: boolean) {
         network.online = online;
-        for (const listener of network.listeners) listener();
+        for (const listener of network.listeners) listener({ isInternetReachable: online });
       },
       sentTo: (key: string) =>
         backend.requests.filter((request) => request.key === key).map(({ body }) => body),

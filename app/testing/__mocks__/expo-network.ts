@@ -1,10 +1,11 @@
-export const network = { online: true, listeners: new Set<() => void>() };
+type Listener = (state: { isInternetReachable: boolean }) => void;
+export const network = { online: true, listeners: new Set<Listener>() };
 
 export const getNetworkStateAsync = async () => ({
   isConnected: network.online,
   isInternetReachable: network.online,
 });
-export const addNetworkStateListener = (listener: () => void) => {
+export const addNetworkStateListener = (listener: Listener) => {
   network.listeners.add(listener);
   return { remove: () => network.listeners.delete(listener) };
 };
