@@ -34,6 +34,15 @@ export const readDateTime = (value: Moment): Date | null => {
   return date.getMonth() === month - 1 && date.getDate() === day ? date : null;
 };
 
+/** For what stands beside moments: the back end's clock is that of Bangladesh, whatever the phone's. */
+export const readBackEndTime = (value: Moment): Date | null => {
+  const date = readDateTime(value);
+  if (date && !isMoment(value)) {
+    date.setMinutes(date.getMinutes() - date.getTimezoneOffset() - 6 * 60);
+  }
+  return date;
+};
+
 const anHour = 60 * 60 * 1000;
 const aDay = 24 * anHour;
 

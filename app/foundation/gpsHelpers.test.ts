@@ -44,6 +44,21 @@ test('stops are numbered, with a leg between two of them', () => {
   expect(getGPSStopListAlongWithDurationData(stops).map(({ stopId }) => stopId)).toEqual([1, 2, 3]);
 });
 
+test('stops and legs fit the rest of their day, whatever time zone the phone is in', () => {
+  const halts = [
+    { _id: 'a', stoppedAt: '2024-03-05T01:30:00Z', stoppedEnd: '2024-03-05T02:10:00Z' },
+    { _id: 'b', stoppedAt: '2024-03-05T03:00:00Z', stoppedEnd: '2024-03-05T04:00:00Z' },
+  ];
+  const readings = [
+    { created_on: '2024-03-05 08:10:00', mileage: 1000 },
+    { created_on: '2024-03-05 09:00:00', mileage: 41_000 },
+  ];
+  expect(getGPSStopListAlongWithDurationData(halts, readings)[1]).toMatchObject({ mileage: 40 });
+  const point = { created_on: '2024-03-05 08:00:00' };
+  const track = createDummyGPSDataAgainstTime([point], 'Sinotrack', '2024-03-05', halts);
+  expect([0, 11, 60, 121].map((minute) => track[minute].stop_id)).toEqual([1, 0, 2, 0]);
+});
+
 test.each([
   [
     'a fall of the odometer is passed over',

@@ -1,6 +1,6 @@
 import { openLink } from '#/platform/links';
 import { showToast } from '#/platform/toast';
-import { getTimeMinute, type Moment, readDateTime, timeDifferent } from './dates';
+import { getTimeMinute, type Moment, readBackEndTime, readDateTime, timeDifferent } from './dates';
 import { i18n } from './i18n';
 import { localDigits, returnNumberFixedToTwoDecimalPoints } from './numbers';
 import type { GpsPackageState, GpsTruckRecord, Id } from './records';
@@ -9,6 +9,8 @@ const aMinute = 60000;
 const minuteOf = (time: number) => Math.floor(time / aMinute);
 /** NaN when there is none, which is neither before nor after anything. */
 const timeOf = (moment: Moment) => readDateTime(moment)?.getTime() ?? Number.NaN;
+/** Stops come as moments, the rest of a day doesn't, and near the border a phone may have India's time. */
+const timeThere = (moment: Moment) => readBackEndTime(moment)?.getTime() ?? Number.NaN;
 
 export interface GpsStopPoint {
   _id?: string;
@@ -40,7 +42,7 @@ interface GpsOdometerSample {
 /** Measures one leg after the other along the day's odometer readings, which come in time order. */
 const odometer = (samples: GpsOdometerSample[]) => {
   const readings = samples.map(({ created_on, mileage }) => ({
-    time: timeOf(created_on),
+    time: timeThere(created_on),
     metres: Number(mileage),
   }));
   let next = 0;
@@ -49,8 +51,8 @@ const odometer = (samples: GpsOdometerSample[]) => {
     readings[next].metres > 0 && !(readings[next].metres < readings[next - 1]?.metres);
 
   return ({ startAt, startEnd }: GpsStopLeg): number => {
-    const from = timeOf(startAt);
-    const to = timeOf(startEnd);
+    const from = timeThere(startAt);
+    const to = timeThere(startEnd);
     while (next < readings.length && !(readings[next].time >= from && isSound())) next += 1;
     const start = readings[next]?.metres ?? 0;
     next += 1;
@@ -110,8 +112,8 @@ const stopFinder = (stops: GpsStopPoint[]) => {
   const driving = { engine_status: '', stop_id: 0, extra_info_stop: '' } as const;
   const halts = stops.map((stop, place) => ({
     isKnown: !!stop._id,
-    start: timeOf(stop.stoppedAt),
-    end: timeOf(stop.stoppedEnd),
+    start: timeThere(stop.stoppedAt),
+    end: timeThere(stop.stoppedEnd),
     standing: {
       engine_status: 'engine_off',
       stop_id: place + 1,
@@ -151,11 +153,11 @@ export const createDummyGPSDataAgainstTime = (
   const end = new Date(start).setDate(date.getDate() + 1);
   // A device without reception sends its points later, so they may come out of order.
   const ofTheDay = points
-    .map((point) => ({
-      point,
-      time: timeOf(point[timeField]),
-      createdOn: timeOf(point.created_on),
-    }))
+    .map((point) => {
+      const time = timeOf(point[timeField]);
+      const offset = timeThere(point[timeField]) - time;
+      return { point, time, offset, createdOn: timeThere(point.created_on) };
+    })
     .filter(({ time }) => time >= start && time < end)
     .sort((a, b) => a.time - b.time);
 
@@ -184,13 +186,14 @@ export const createDummyGPSDataAgainstTime = (
     });
   };
 
-  ofTheDay.forEach(({ point, time, createdOn }, place) => {
+  ofTheDay.forEach(({ point, time, offset, createdOn }, place) => {
     const following = ofTheDay[place + 1];
     // The track runs by the clock of the device, the times of its stops are the back end's.
-    add(point, time, point[timeField], stopAt(createdOn, following?.createdOn));
+    add(point, time + offset, point[timeField], stopAt(createdOn, following?.createdOn));
     const until = minuteOf(following?.time ?? end);
     for (let filler = time + aMinute; minuteOf(filler) < until; filler += aMinute) {
-      add(point, filler, new Date(filler).toISOString(), stopAt(filler, filler + aMinute));
+      const there = filler + offset;
+      add(point, there, new Date(filler).toISOString(), stopAt(there, there + aMinute));
     }
   });
   return track;

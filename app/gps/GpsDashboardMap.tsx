@@ -22,6 +22,7 @@ import { TrucksHereSheet } from './TrucksHereSheet';
 import {
   engineOffTimeOf,
   mileageOf,
+  newsOfFix,
   openLiveMap,
   speedOf,
   truckNewsOf,
@@ -151,11 +152,14 @@ export class GpsDashboardMap extends Screen<Props, State> {
     if (!info || !mileage || !engineOff || this.closed || this.pressed !== marker) return;
     this.hideModalLoading();
     const view = { ...truckViewOf(record ?? marker), ...truckNewsOf(info, truckID) };
+    const [fix] = info.GPSData ?? [];
     this.setState({
       truck: {
         ...view,
         truckStatus: status,
-        engineOffTime: engineOffTimeOf(engineOff),
+        ...(isInactive && { engineOffTime: engineOffTimeOf(engineOff) }),
+        // The map may be open for hours, and the truck has set out or stopped meanwhile.
+        ...(fix && newsOfFix(fix, record)),
         ...mileageOf(mileage),
       },
       modalVisibility: true,

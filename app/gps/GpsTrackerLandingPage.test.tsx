@@ -57,6 +57,22 @@ it('says so when nobody knows where the only truck is, whose device may be new',
   await screen.findByText(i18n('Location_Not_Found'));
 });
 
+it('tells of a truck that has set out since the map was opened', async () => {
+  backend.signIn();
+  const { locationData } = truck;
+  const stood = { ...truck, locationData: { ...locationData, engine_status: 'engine_off' } };
+  backend.answer(trucks, { body: { truckData: [stood] } });
+  backend.answer('POST qorvanGPS/truckInfo', {
+    body: { GPSData: [{ ...locationData, speed: 46 }] },
+  });
+  for (const endpoint of ['getMileageAgainstImeiID', 'lastStopTime'] as const) {
+    backend.answer(`POST qorvanGPS/${endpoint}`, { body: {} });
+  }
+  renderScreen(<GpsTrackerLandingPage />);
+  fireEvent.press(await screen.findByText('dm-1'));
+  await screen.findByText('৪৬');
+});
+
 test.each([
   ['from afar', 0.01, ['a', 'd']],
   ['from near', 0.0005, ['a', 'b', 'c', 'd']],

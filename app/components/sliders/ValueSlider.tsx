@@ -55,7 +55,7 @@ export function ValueSlider({
     if (width > thumb) change(from + share * (to - from));
   };
   const move = { increment: 1, decrement: -1 };
-  const share = Math.min(1, Math.max(0, (shown - from) / (to - from)));
+  const share = Math.min(1, Math.max(0, (shown - from) / (to - from || 1)));
 
   return (
     <View

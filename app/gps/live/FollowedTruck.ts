@@ -14,12 +14,13 @@ import { GpsMarker, isSamePlace } from '../GpsMarker';
 import { GpsTrackerService } from '../GpsTrackerService';
 import { GpsTruckService } from '../GpsTruckService';
 import { type EngineLock, lockOf, pendingCommands } from '../lock/engineLock';
-import type {
-  GpsDayMileage,
-  GpsEngineOffTime,
-  GpsTruckInfo,
-  GpsTruckLocation,
-  GpsTruckView,
+import {
+  type GpsDayMileage,
+  type GpsEngineOffTime,
+  type GpsTruckInfo,
+  type GpsTruckLocation,
+  type GpsTruckView,
+  isUnseen,
 } from '../records';
 import type { GpsSource } from '../source';
 import {
@@ -68,6 +69,7 @@ export class FollowedTruck implements ServiceScreen {
   private lock?: EngineLock;
   private retry?: ReturnType<typeof setTimeout>;
   private record = globalState.globalSingleTruck;
+  private isPlaceless = !!this.record && isUnseen(this.record);
   private trucks: GpsTruckService;
   private tracker: GpsTrackerService;
   private geofencingModel: GeofenceService;
@@ -91,8 +93,9 @@ export class FollowedTruck implements ServiceScreen {
   }
   /** Whoever sees the truck keeps it while a bad line hides what is new. */
   checkErrorNetOrApi: TellFailure = (error: unknown, load?: FailedLoad) => {
-    const isSeen = this.isStarted || (load?.isNoNews && this.lastLocation);
-    return load && !isSeen && this.watcher.checkErrorNetOrApi(error, load);
+    // Its card has said that it has no place, and the way to its lock and settings leads through here.
+    const isNoNews = this.isPlaceless || (load?.isNoNews && this.lastLocation);
+    return load && !this.isStarted && !isNoNews && this.watcher.checkErrorNetOrApi(error, load);
   };
 
   /** Ends when there is something to see; what is known already is not asked for again. */

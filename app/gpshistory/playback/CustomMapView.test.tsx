@@ -6,15 +6,16 @@ import { renderScreen } from '#/testing/renderScreen';
 import { CustomMapView } from './CustomMapView';
 
 const day = '2024-06-03';
+const at = (time: string) => new Date(`${day}T${time}:00`).toISOString();
 const points = createDummyGPSDataAgainstTime(
   [
-    { created_on: `${day}T22:00:00`, latitude: '23.7', longitude: '90.4', speed: '40.5' },
-    { created_on: `${day}T22:30:00`, latitude: '23.8', longitude: '90.4', speed: '0' },
-    { created_on: `${day}T23:30:00`, latitude: '23.9', longitude: '90.4', speed: '61.2' },
+    { created_on: at('22:00'), latitude: '23.7', longitude: '90.4', speed: '40.5' },
+    { created_on: at('22:30'), latitude: '23.8', longitude: '90.4', speed: '0' },
+    { created_on: at('23:30'), latitude: '23.9', longitude: '90.4', speed: '61.2' },
   ],
   'Sinotrack',
   day,
-  [{ _id: '1', stoppedAt: `${day}T22:30:00`, stoppedEnd: `${day}T23:15:00`, stoppedFor: '0:45:0' }],
+  [{ _id: '1', stoppedAt: at('22:30'), stoppedEnd: at('23:15'), stoppedFor: '0:45:0' }],
 );
 
 let drawn: number;

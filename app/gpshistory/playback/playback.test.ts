@@ -10,6 +10,7 @@ test.each([
   ['a leg, with all points of its minutes', '09:01', '09:03', 1, 5],
   ['a leg that began before the first point', '08:00', '09:02', 0, 3],
   ['a leg without length', '09:03', '09:03', 4, 5],
+  ['a leg of less than a minute', '09:02', '09:02', 3, 3],
 ])('plays %s', (_, start, end, from, to) => {
   expect(stretchOf(points, { start, end })).toEqual({ from, to });
   expect(stretchOf([], { start, end })).toEqual({ from: 0, to: 0 });

@@ -60,7 +60,7 @@ export const stretchOf = (points: GpsPlaybackPoint[], { start, end }: PlayTimeli
   const first = points.findIndex((point) => point.formatted_time === start);
   const last = points.findLastIndex((point) => point.formatted_time === end);
   const from = Math.max(0, first);
-  return { from, to: last > from ? last : Math.max(from, lastOf(points)) };
+  return { from, to: last >= from ? last : Math.max(from, lastOf(points)) };
 };
 
 export type Fix = Place & { heading: number };
