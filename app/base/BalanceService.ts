@@ -85,7 +85,7 @@ const loadDues = shared(
   () => ask({ send: () => ApiClient.qvGetFunctionNode(dues), accept: hasSucceeded }),
   (answer) => {
     Object.assign(globalState.globalBalanceQv, {
-      isWarningNeeded: answer.is_warning_needed ?? false,
+      isWarningNeeded: !!answer.is_warning_needed,
       creditLimit: answer.credit_limit ?? 0,
       shiftingCreditLimit: answer.shifting_credit_limit ?? 0,
     });

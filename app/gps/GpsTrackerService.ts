@@ -1,6 +1,6 @@
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { readDateTime } from '#/foundation/dates';
+import { backEndTime, readDateTime } from '#/foundation/dates';
 import {
   createDummyGPSDataAgainstTime,
   type GpsPlaybackPoint,
@@ -55,7 +55,8 @@ interface GpsTrackerScreen extends ServiceScreen {
 /** What is left of a truck's package; nothing where none is running. */
 export const remainingDays = (truck: GpsTruckRecord) => {
   const running = [truck, truck.packageData].find((one) => one?.purchase_status === 'active');
-  return running ? Number(running.remaining_days) || 0 : undefined;
+  // One that has run out can count as running for a while, with fewer days than none.
+  return running ? Math.max(0, Number(running.remaining_days) || 0) : undefined;
 };
 /** A new package begins after what is left of the old one. */
 const daysUntilExpiry = (
@@ -68,8 +69,12 @@ const daysUntilExpiry = (
     (Number(day_count_for_addition) > 0 ? Number(day_count_for_addition) : Number(day_count)) - 1
   );
 };
-/** As the payment gateway's records have it: the day of the month has no leading zero. */
-export const expiryText = (days: number, today = new Date()) => {
+/**
+ * As the payment gateway's records have it: the day of the month has no leading zero. What is left of a
+ * package is counted from the day that it is in Bangladesh.
+ */
+export const expiryText = (days: number) => {
+  const today = readDateTime(backEndTime())!;
   const last = new Date(today.getFullYear(), today.getMonth(), today.getDate() + days);
   const month = String(last.getMonth() + 1).padStart(2, '0');
   return `${last.getFullYear()}-${month}-${last.getDate()} 23:59:59`;

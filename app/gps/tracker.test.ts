@@ -1,4 +1,5 @@
 import { globalState } from '#/foundation/globalState';
+import { expiryOf } from './GpsTrackerService';
 import { GpsTruckService } from './GpsTruckService';
 import { snapPointsOf } from './live/snapPoints';
 import { truckNewsOf, truckViewOf } from './truckViews';
@@ -52,4 +53,15 @@ test('on the map of all stand the trucks with a running package whose device kno
   ]);
   expect(globalState.globalTruckNumberList).toHaveLength(1);
   expect(globalState.globalAllTrucksWithImeiId).toHaveLength(5);
+});
+
+test.each([
+  ['begins after what is left of the old one', 10, '2027-02-2'],
+  ['begins today where the old one has run out, though it counts as running', -12, '2027-01-23'],
+])('a package %s', (_, remaining_days, lastDay) => {
+  // The 25th has begun in Bangladesh, wherever this runs.
+  jest.useFakeTimers({ now: Date.parse('2026-12-24T20:00:00Z') });
+  const truck = { truck_id: 1, purchase_status: 'active', remaining_days } as const;
+  expect(expiryOf(truck, { package_id: 11, day_count: 30 })).toBe(`${lastDay} 23:59:59`);
+  jest.useRealTimers();
 });

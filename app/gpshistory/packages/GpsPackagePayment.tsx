@@ -111,8 +111,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
     return this.state.item.flatMap((billed) => {
       const truck = trucks.find(({ truck_id }) => String(truck_id) === String(billed.truck_id));
       const days = (truck && remainingDays(truck)) || 0;
-      // One that has run out can count as running for a while, with fewer days than none.
-      if (days <= Math.max(0, remainingDays(billed) ?? 0)) return [];
+      if (days <= (remainingDays(billed) ?? 0)) return [];
       return { id: String(billed.truck_id), no: billed.truck_no, until: expiryText(days) };
     });
   }
