@@ -111,8 +111,9 @@ const sendInTurn = async (
     }
     progress.tried += 1;
   }
-  // A browser's page that is being left fails its requests too, and gets no further than this.
-  await new Promise((resolve) => setTimeout(resolve));
+  // A browser's page that is being left fails its requests too, and gets no further than this. On a
+  // phone that was put away no timer ends, and the office is still to hear of what has arrived.
+  if (left) await new Promise((resolve) => setTimeout(resolve));
   // Whoever has signed out meanwhile hears of it when he is back.
   if (session === currentSession()) await markTold(truckId);
   return left;
