@@ -13,13 +13,13 @@ import { navigation } from '#/foundation/navigation';
 import { openUrl } from '#/foundation/platformHelpers';
 import { WebPage } from '#/platform/WebPage';
 
-const timeToLoad = 3000;
+const longestWait = 3000;
 
 /** A look at the film about the application, which plays outside of it. */
 export const Video_guide = () => {
   const [isLoading, setLoading] = useState(true);
   useEffect(() => {
-    const timer = setTimeout(() => setLoading(false), timeToLoad);
+    const timer = setTimeout(() => setLoading(false), longestWait);
     return () => clearTimeout(timer);
   }, []);
   const address = ApiClient.getVideoGuideUrl();
@@ -37,7 +37,7 @@ export const Video_guide = () => {
         style={styles.preview}
       >
         <View pointerEvents="none" style={styles.page}>
-          <WebPage introduces address={address} />
+          <WebPage introduces address={address} onLoad={() => setLoading(false)} />
         </View>
       </PressArea>
       <ModalLoadingScreen loadingtruck={isLoading} />

@@ -15,7 +15,7 @@ import {
   type ValTypeOption,
 } from '#/foundation/TruckRegistrationNumber';
 import { ModelSuggestions } from './ModelSuggestions';
-import { suggestModels } from './suggestModels';
+import { isComplete, suggestModels } from './suggestModels';
 
 export interface TruckEntry extends TruckNumberParts {
   shape: string;
@@ -60,6 +60,7 @@ export const labelOf = (truck: TruckEntry, name: Chosen) =>
 
 interface Props {
   truck: TruckEntry;
+  isModelGood: boolean;
   models: string[];
   /** `isPicked` comes with the model: whether it is one of the list. */
   onChange: (part: Partial<TruckEntry>, isPicked?: boolean) => void;
@@ -73,6 +74,7 @@ interface Props {
 
 export const TruckFields = ({
   truck,
+  isModelGood,
   models,
   onChange,
   onFocusModel,
@@ -83,6 +85,8 @@ export const TruckFields = ({
   const [open, setOpen] = useState<Chosen>();
   const [focused, setFocused] = useState<keyof TruckEntry>();
   const modelTop = useRef(0);
+  const suggestions = suggestModels(models, truck.model, isModelGood);
+  const isUnknown = !!truck.model && !isModelGood && !!models.length && !suggestions.length;
 
   const chooser = (name: Chosen, flexGrow: number) => {
     const { hint, list, popUp } = choosers[name];
@@ -148,7 +152,7 @@ export const TruckFields = ({
             {...field('model', i18n('Truckaddpage_truck_model'), 'Ex: Tata ACE')}
             autoCapitalize="none"
             autoCorrect={false}
-            onChangeText={(model) => onChange({ model }, false)}
+            onChangeText={(model) => onChange({ model }, isComplete(model))}
             onFocus={() => {
               setFocused('model');
               onFocusModel(modelTop.current);
@@ -157,10 +161,11 @@ export const TruckFields = ({
           {chooser('shape', 3)}
         </Section>
         <ModelSuggestions
-          models={suggestModels(models, truck.model)}
+          models={suggestions}
           onPick={(model) => onChange({ model }, true)}
           height={suggestionsHeight}
         />
+        {isUnknown && <H6 textTitle={i18n('Choose_Correct_Model')} textStyle={styles.unknown} />}
       </View>
       <View style={styles.row}>
         <InputTextMedium
@@ -213,4 +218,5 @@ const styles = StyleSheet.create({
   },
   chosen: { flexGrow: 1, flexShrink: 1, color: Settings.colorBlack },
   hint: { color: Settings.colorTextInputPlaceholder },
+  unknown: { marginTop: 4, color: Settings.colorDanger },
 });

@@ -74,8 +74,14 @@ describe('adding a truck', () => {
     digits('123456');
     model('TATA ace Gold');
     expect(add()).toBeDisabled();
+    await pick('TATA ace Gold');
+    expect(add()).toBeEnabled();
+    expect(screen.queryByRole('button', { name: 'TATA ace Gold' })).toBeNull();
+    model('টাটা');
+    expect(screen.getByText(i18n('Choose_Correct_Model'))).toBeOnTheScreen();
     model('TATA ace');
     expect(screen.queryByRole('button', { name: 'TATA ace' })).toBeNull();
+    expect(add()).toBeEnabled();
     model(' TATA ACE ');
     await pick('TATA ace EX');
     expect(add()).toBeEnabled();

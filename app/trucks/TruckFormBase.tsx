@@ -182,6 +182,7 @@ export abstract class TruckFormBase<Props = {}> extends Screen<Props, State> {
         >
           <TruckFields
             truck={truck}
+            isModelGood={isModelGood}
             models={models}
             onChange={this.change}
             onFocusModel={this.prepareModel}

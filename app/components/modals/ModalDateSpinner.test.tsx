@@ -5,6 +5,8 @@ import { ModalDateSpinner } from './ModalDateSpinner';
 it.each([
   [['31', 'December', '1984'], new Date(1984, 11, 31)],
   [['31', 'February', '1984'], new Date(1984, 1, 29)],
+  [['February', '29', '1984'], new Date(1984, 1, 29)],
+  [['February', '29', '1985'], undefined],
   [['24'], undefined],
 ])('chooses a day that there is, and none after the latest: %j', (chosen, date) => {
   globalState.lan = 'eng';

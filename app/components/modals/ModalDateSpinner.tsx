@@ -73,7 +73,8 @@ const months = () =>
   Array.from({ length: 12 }, (_, index) =>
     textOrEmpty(`month${String(index + 1).padStart(2, '0')}`),
   );
-const daysIn = (year: number, month: number) => new Date(year, month + 1, 0).getDate();
+/** In the longest year: whoever was born on a 29 February chooses the year last. */
+const daysIn = (month: number) => new Date(2024, month + 1, 0).getDate();
 
 interface Props {
   visible?: boolean;
@@ -98,12 +99,13 @@ const Spinner = ({
     day: value.getDate(),
   });
   const { year, month } = chosen;
-  const days = daysIn(year, month);
+  const days = daysIn(month);
   const day = Math.min(chosen.day, days);
-  const change = (to: Partial<typeof chosen>) => setChosen({ ...chosen, ...to });
+  // A wheel may still come to rest when another one is turned already.
+  const change = (to: Partial<typeof chosen>) => setChosen((now) => ({ ...now, ...to }));
   const date = new Date(year, month, day);
   // The day is chosen first, and may be out of reach only until the year is.
-  const isOutOfReach = date < minimumDate || date > maximumDate;
+  const isOutOfReach = date.getDate() !== day || date < minimumDate || date > maximumDate;
   return (
     <Dialog
       visible
