@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -101,6 +102,18 @@ it('drops a trip that was finished in its details, without asking again', async 
   act(() => getActiveTripList(item));
   await noTrips();
   expect(asked()).toHaveLength(1);
+});
+
+it('lists no trip that was cancelled while the application lay in the background', async () => {
+  const listening = jest.spyOn(AppState, 'addEventListener');
+  answerWith({ request_id: 5, request_id_to_show: 'M5' });
+  renderScreen(<HomeActiveTrips />);
+  await screen.findByRole('link');
+  answerWith();
+  act(() => {
+    for (const [, comeBack] of listening.mock.calls) comeBack('active');
+  });
+  await noTrips();
 });
 
 it.each<[string, object, TripRecord, [scene: string, tripType: string] | undefined]>([
@@ -254,6 +267,15 @@ it.each<[string[], string, string]>([
   await filter();
   expect(await screen.findByRole('button', { name: label })).toBeOnTheScreen();
   await waitFor(() => expect(asked()).toEqual([undefined, tripType]));
+});
+
+it('counts the trips anew for whoever opens the filter', async () => {
+  renderScreen(<HomeActiveTrips />);
+  await screen.findAllByRole('link');
+  const counts = { qv_status: 1000, trip_count: { all: 99 } };
+  backend.answer('GET saas/mobile/allActiveTripCount', { body: counts });
+  await press(all);
+  await screen.findByText('৯৯');
 });
 
 it('asks for at least one kind', async () => {

@@ -49,7 +49,7 @@ interface BiddingProps {
  */
 export const readAsTyped = (text: string) => ({
   bidAmount: getOnlyDigit(text),
-  amount: /^\d+$/.test(text) ? Number(text) : Number.NaN,
+  amount: /^\s*\d+\D*$/.test(text) ? Number.parseInt(text, 10) : Number.NaN,
 });
 
 export const biddingState = {

@@ -514,6 +514,7 @@ it.each([
   ['99999', '99999', true, '99999', true],
   ['100000', '100000', false, '100000', false],
   ['1,500', '1500', true, '1500', false],
+  [' 1500.', '1500', true, '1500', true],
   ['', '', false, '', false],
 ])(
   'reads %j as %j, and for a price range as %j',

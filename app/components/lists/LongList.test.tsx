@@ -1,5 +1,7 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { Text } from 'react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState, Text } from 'react-native';
+import { getDateMonthTime } from '#/foundation/dates';
+import { i18n } from '#/foundation/i18n';
 import { LongList } from './LongList';
 
 const draw = (row: string) => <Text>{row}</Text>;
@@ -79,4 +81,17 @@ it('draws the rows in sight and those around them, each with its own record', ()
   renderPages(1000);
   expect(screen.getByText('row 6')).toBeOnTheScreen();
   expect(screen.queryByText('row 40')).toBeNull();
+});
+
+it('calls the trip of tomorrow one of today for whoever comes back in the morning', () => {
+  const listening = jest.spyOn(AppState, 'addEventListener');
+  const clock = jest.spyOn(Date, 'now');
+  const drawTime = (pick_time: string) => <Text>{getDateMonthTime({ pick_time })}</Text>;
+  clock.mockReturnValue(Date.parse('2026-12-31T23:50:00+06:00'));
+  render(<LongList rows={['2027-01-01 08:00:00']} keyOf={keyOf} renderRow={drawTime} />);
+  expect(screen.getByText(new RegExp(i18n('DashBoard_tomorrow')))).toBeOnTheScreen();
+  clock.mockReturnValue(Date.parse('2027-01-01T06:00:00+06:00'));
+  act(() => listening.mock.lastCall?.[1]('active'));
+  expect(screen.getByText(new RegExp(i18n('DashBoard_ajke')))).toBeOnTheScreen();
+  clock.mockRestore();
 });

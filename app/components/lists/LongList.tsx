@@ -25,7 +25,9 @@ import { Spinner } from '#/components/progress/Spinner';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { Guarded } from '#/components/views/Guarded';
+import { backEndTime } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
+import { onForeground } from '#/platform/foreground';
 import { raised } from '#/platform/raised';
 import { RowPlaces } from './RowPlaces';
 
@@ -80,6 +82,8 @@ interface RowProps<Row> {
   renderRow: LongListProps<Row>['renderRow'];
   drawnFrom: unknown;
   language: string;
+  /** What is tomorrow in the evening is today in the morning. */
+  day: string;
   banner?: () => ReactNode;
   views: Map<string, HostInstance>;
 }
@@ -157,7 +161,9 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     this.first = Math.max(0, Math.min(this.first + moved, this.last));
   }
 
+  private returning?: ReturnType<typeof onForeground>;
   componentDidMount() {
+    this.returning = onForeground(() => this.forceUpdate());
     this.settle();
   }
   componentDidUpdate() {
@@ -233,6 +239,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     }, this.props.restBetweenPages);
   }
   componentWillUnmount() {
+    this.returning?.remove();
     clearTimeout(this.resting);
   }
 
@@ -315,6 +322,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
               renderRow={renderRow}
               drawnFrom={drawnFrom}
               language={globalState.lan}
+              day={backEndTime().slice(0, 10)}
               banner={hasBanner?.(first + index + 1 - this.moved) ? renderBanner : undefined}
               views={this.views}
             />
