@@ -3,13 +3,16 @@ import { keyValueStore } from '#/platform/keyValueStore';
 import { secureStore } from '#/platform/secureStore';
 import { clearStorage, StorageHelper, storage } from './storage';
 
-it('writes each key in its own form, and the tokens where nobody else reads them', async () => {
+it('writes each key in its own form, and what signs an owner in where nobody else reads it', async () => {
+  await StorageHelper.saveDeviceInformationToSendBackend({ socialId: 'social-1' });
   await StorageHelper.storeUserSessionID('abc');
   await StorageHelper.storeDeviceId(1700000000000);
   await StorageHelper.storeAccessToken('secret');
   expect(await keyValueStore.getItem('userSessionID')).toBe('"abc"');
   expect(await keyValueStore.getItem('userDeviceId')).toBe('1700000000000');
   expect(await keyValueStore.getItem('jwt')).toBeNull();
+  expect(await keyValueStore.getItem('saveDeviceInformationParameter')).toBeNull();
+  expect(await storage.get('saveDeviceInformationParameter')).toEqual({ socialId: 'social-1' });
   expect(await secureStore.getItem('jwt')).toBe('"secret"');
   expect(await storage.get('jwt')).toBe('secret');
   expect(await storage.get('userDeviceId')).toBe('1700000000000');

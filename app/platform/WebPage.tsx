@@ -90,6 +90,8 @@ export const WebPage = ({
         if (isNew) onAddress?.(url, loading);
       }}
       injectedJavaScript={script}
+      // Where the application may know his place, each page would learn it without asking him.
+      geolocationEnabled={false}
       onLoad={onLoad}
       onError={onFail}
       onRenderProcessGone={onFail}
