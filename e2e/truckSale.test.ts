@@ -40,7 +40,7 @@ journey(
     await shown(page, 'ঢাকা', { exact: true }).click();
     await shown(page, 'গাজীপুর', { exact: true }).click();
     await page.getByLabel('বিজ্ঞাপনের শিরোনাম').fill('ভালো ট্রাক');
-    await page.getByLabel('ট্রাকের মডেল').fill('407');
+    await page.getByLabel('ট্রাকের মডেল').fill('Tata 407 ');
     await shown(page, 'TATA 407').click();
     await page.getByRole('button', { name: 'উৎপাদন বছর' }).click();
     await shown(page, '২০১৮').click();

@@ -170,6 +170,7 @@ export class EditProfile extends Screen<{}, State> {
     const { ownername, image } = this.state;
     const owner = currentOwner();
     const picture = image?.uri ?? ApiClient.getOwnerImage();
+    const canUpdate = !this.hasNewName() || ownername.trim().length > 3;
     return (
       <View style={commonStyle.pageView}>
         <MenuBar
@@ -191,6 +192,8 @@ export class EditProfile extends Screen<{}, State> {
             placeholder={i18n('Your_Name')}
             value={ownername}
             onChangeText={(text) => this.setState({ ownername: text })}
+            error={!!ownername && !canUpdate}
+            errorText={i18n('Invalid_Name')}
           />
           <InputTextOutlined
             label={i18n('UserType')}
@@ -207,7 +210,7 @@ export class EditProfile extends Screen<{}, State> {
           buttonContainerStyle={bottomButton}
           buttonTitle={i18n('Settingspage_Update')}
           onPressIn={this.update}
-          disabled={this.hasNewName() && ownername.trim().length <= 3}
+          disabled={!canUpdate}
         />
         {this.pictures.renderChooser()}
         {this.renderStandardDialogs()}

@@ -1,4 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter } from 'react-native';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { deletePictures, takePicture } from '#/platform/pictures';
@@ -53,6 +54,13 @@ it.each([
   expect(isEnabled()).toBe(enabled);
   for (const one of ['Your_Name', 'Your_Mobile_Number'] as const) fireEvent(field(one), 'blur');
   expect(!screen.queryByText(/সঠিক নয়!/)).toBe(enabled);
+});
+
+it('says what is wrong once the keyboard is put away', () => {
+  afterCode();
+  typeName('রনি');
+  act(() => DeviceEventEmitter.emit('keyboardDidHide'));
+  expect(screen.getByText(i18n('Invalid_Name'))).toBeTruthy();
 });
 
 it('takes a short name from the social account, but not a single letter', () => {

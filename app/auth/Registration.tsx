@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { PickedPictures } from '#/base/PickedPictures';
 import { AvatarLarge } from '#/components/avatars/Avatars';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
@@ -137,6 +137,9 @@ export class Registration extends LoginBaseComponent<Props, State> {
   componentDidMount() {
     this.after(1200, hideSplash);
     report('Profile_Set', 'componentDidMount');
+    // The back key puts the keyboard away and leaves the field its focus.
+    const keyboard = Keyboard.addListener('keyboardDidHide', this.showFaults);
+    this.until(() => keyboard.remove());
   }
   componentWillUnmount() {
     leftForms.set(this.who, this.state);
@@ -147,6 +150,15 @@ export class Registration extends LoginBaseComponent<Props, State> {
     // A name that came with the account may be short, one that is typed may not.
     return name.length > 3 || (!!name && name === this.props.userData?.username?.trim());
   }
+
+  /** Continue stays grey, and would not say why. */
+  private showFaults = () => {
+    const { nameInputTextValue: name, mobileNumberInputTextValue: phone } = this.state;
+    this.setState({
+      invalidName: !!name && !this.isNameGood(),
+      invalidMobileNumber: !!phone && !isValidMobileNumber(phone),
+    });
+  };
 
   private onPressContinueButton = () => {
     const { nameInputTextValue, mobileNumberInputTextValue } = this.state;
@@ -392,8 +404,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
             value={name}
             onChangeText={(text) => this.setState({ nameInputTextValue: text, invalidName: false })}
             onFocus={() => report('Name_Entry', 'onFocusInputText')}
-            // Continue stays grey, and would not say why.
-            onBlur={() => this.setState({ invalidName: !!name && !this.isNameGood() })}
+            onBlur={this.showFaults}
             error={invalidName && i18n('Invalid_Name')}
           />
           <Field
@@ -407,9 +418,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
               })
             }
             onFocus={() => report('Mobile_No_Entry', 'onFocusInputText')}
-            onBlur={() =>
-              this.setState({ invalidMobileNumber: !!phone && !isValidMobileNumber(phone) })
-            }
+            onBlur={this.showFaults}
             error={invalidMobileNumber && i18n('Invalid_Mobile_Number')}
             isNumber
             editable={!this.props.mobileNo}

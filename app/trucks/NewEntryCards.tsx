@@ -69,7 +69,6 @@ export const CardNewTruckAddDetails = ({ keyboardType = 'numeric', ...props }: N
       value={props.truckNumberDigit}
       onChangeText={props.onChangeTruckNumberDigit}
       keyboardType={keyboardType}
-      maxLength={6}
     />
   </EntryCard>
 );

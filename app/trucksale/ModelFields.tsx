@@ -26,7 +26,7 @@ const oneDecimal = (text: string) => getValidDecimalValueWithDecimalPlace(text, 
 export const ModelFields = ({ fields, models, onChange, onPick, onFocus }: Props) => {
   const { truckModel, haveSelectedFromTruckModelSuggestions, truckCapacity, truckSize } = fields;
   const top = useRef(0);
-  const typed = westernDigits(truckModel).toLowerCase();
+  const typed = westernDigits(truckModel).trim().toLowerCase();
   const isOpen = !!typed && !haveSelectedFromTruckModelSuggestions;
   const suggestions = isOpen
     ? (models ?? []).filter(({ Model }) => Model.toLowerCase().includes(typed))

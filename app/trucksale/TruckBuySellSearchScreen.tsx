@@ -39,7 +39,7 @@ const Matches = ({
   renderRow: (model: ActiveTruckModelEntry) => ReactElement;
 }) => {
   const matches = useMemo(() => {
-    const beginning = westernDigits(text).toUpperCase();
+    const beginning = westernDigits(text).trim().toUpperCase();
     return models
       ?.filter(({ model }) => model?.toUpperCase().startsWith(beginning))
       .sort((a, b) => String(a.model).localeCompare(String(b.model)));

@@ -26,7 +26,6 @@ interface State {
   /** of the driver who is entered or chosen */
   mobileNumber: string;
   driverName: string;
-  isValidMobileNumber: boolean;
   chosen?: KnownDriverRecord;
   /** whether a new driver will be known for other trips */
   checked: boolean;
@@ -36,7 +35,7 @@ interface State {
   lacksKnown: boolean;
 }
 
-const nobody = { mobileNumber: '', driverName: '', isValidMobileNumber: true, chosen: undefined };
+const nobody = { mobileNumber: '', driverName: '', chosen: undefined };
 
 /** The base of the scenes that give a trip of a company's order its driver, a new or a known one. */
 export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Props, State> {
@@ -94,9 +93,7 @@ export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Prop
 
   protected onClickDriverAddButton = () => {
     const { mobileNumber, driverName, checked, chosen } = this.state;
-    const isValid = isValidMobileNumber(mobileNumber);
-    this.setState({ isValidMobileNumber: isValid });
-    if (!isValid) return;
+    if (!isValidMobileNumber(mobileNumber)) return;
     FB_EVENT(this.addEvent);
     const driver = {
       user_details_id: ownerId(),
@@ -127,13 +124,11 @@ export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Prop
         <CardNewDriverAddDetails
           mobileNumber={mobileNumber}
           driverName={driverName}
-          isValidMobileNumber={this.state.isValidMobileNumber}
+          // The button stays grey, and would not say why.
+          isValidMobileNumber={!mobileNumber || !driverName || isValidMobileNumber(mobileNumber)}
           checked={checked}
           onChangeMobileNumber={(text) =>
-            this.setState({
-              mobileNumber: typedMobileNumber(text).digits,
-              isValidMobileNumber: true,
-            })
+            this.setState({ mobileNumber: typedMobileNumber(text).digits })
           }
           onChangeDriverName={(text) => this.setState({ driverName: text })}
           onChangeCheckBox={this.onChangeCheckBox}

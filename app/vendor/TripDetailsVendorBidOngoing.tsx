@@ -140,9 +140,11 @@ export class TripDetailsVendorBidOngoing extends BiddingDetailsBase<Props, typeo
   }
   onChangeBidAmount(typed: Id) {
     const amount = Number(typed);
-    const { bidUpdate, truckCountValue, updateBidData } = this.state;
-    const before = Number.parseInt(String(updateBidData?.bid_per_truck), 10);
-    this.enter(amount ? String(amount) : '', truckCountValue, !bidUpdate || amount !== before);
+    const { bidUpdate, truckCountValue, updateBidData: own } = this.state;
+    const isChange =
+      amount !== Number.parseInt(String(own?.bid_per_truck), 10) ||
+      truckCountValue !== Number(own?.truck_count);
+    this.enter(amount ? String(amount) : '', truckCountValue, !bidUpdate || isChange);
   }
   onChangeTruckCount = (count: number) => {
     const { bidAmount, item } = this.state;

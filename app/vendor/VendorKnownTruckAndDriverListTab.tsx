@@ -204,6 +204,7 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
       buttonTitle: i18n(old ? edit.buttonTitle : nothing.button),
     };
     const { known_truck_no, known_driver_name = '', known_driver_phone = '' } = now;
+    const isPhoneGood = isValidMobileNumber(known_driver_phone);
     return kind === 'truck' ? (
       <ModalBottomSheetAddTruckNo
         key={id}
@@ -218,12 +219,14 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
         inputLabel={i18n('Mobile_Number')}
         inputValue={known_driver_phone}
         onChangeText={(text) => this.change({ known_driver_phone: typedMobileNumber(text).digits })}
+        hasError={!!known_driver_phone && !!known_driver_name && !isPhoneGood}
+        errorText={i18n('Enter_Correct_Number')}
         wantSecondInputTextOutlined
         inputLabel2={i18n('Name_Of_Driver')}
         inputValue2={known_driver_name}
         onChangeText2={(text) => this.change({ known_driver_name: text })}
         inputMaxLength2={30}
-        disabled={!known_driver_name || !isValidMobileNumber(known_driver_phone)}
+        disabled={!known_driver_name || !isPhoneGood}
         onPressButton={() => this.save({ known_driver_name, known_driver_phone })}
       />
     );

@@ -171,6 +171,7 @@ describe('a driver', () => {
     await open(<VendorAddDriverInTrip tripDetailsItem={trip} />);
     enter('0171122334');
     expect(button('Add_Driver')).toBeDisabled();
+    expect(screen.getByText(i18n('Enter_Correct_Number'))).toBeOnTheScreen();
     enter('11711223344');
     await press('Add_Driver');
     expect(screen.getByText(i18n('Enter_Correct_Number'))).toBeOnTheScreen();

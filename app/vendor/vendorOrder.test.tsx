@@ -151,6 +151,8 @@ it('changes a bid, which the sheet opens on', async () => {
   await type(amount, '9000');
   expect(await isDisabled('Bid_Continue')).toBe(true);
   await press('Spoken_One_Truck_More');
+  await type(amount, '900');
+  await type(amount, '9000');
   await press('Bid_Continue');
   Object.assign(own, { truck_count: 3, total_bid_price: 27000 });
   backend.answer(change, { body: { qv_status: '1000', updated_object: own } });

@@ -44,3 +44,13 @@ it('takes typed numbers and contacts, up to ten, and those left after a refusal'
   for (let i = 0; i < 10; i += 1) type(`0191111111${i}`);
   screen.getByText(i18n('Dont_Share_More_Than_Ten'));
 });
+
+it('shares with the one number that still stands in the field', () => {
+  renderScreen(sheet());
+  fireEvent.changeText(
+    screen.getByPlaceholderText(i18n('Add_Account_Number_Digits')),
+    '01711111111',
+  );
+  share();
+  expect(onSubmit).toHaveBeenLastCalledWith(['01711111111']);
+});

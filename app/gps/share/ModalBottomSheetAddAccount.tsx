@@ -135,7 +135,9 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
     ...all.filter(({ number }) => isRefused(number)),
   ];
   const isReady =
-    selectedMobileNumbers.length > 0 && !selectedMobileNumbers.some(isRefused) && canSubmit;
+    (selectedMobileNumbers.length > 0 || isValidMobileNumber) &&
+    !selectedMobileNumbers.some(isRefused) &&
+    canSubmit;
 
   return (
     <BottomSheet
