@@ -4,7 +4,8 @@ import { arriveAt, journey, shown } from './journey.ts';
 /** The way back, with the back key, which a scene that is still loading keeps to itself. */
 const goBack = async (page: Page, scene: string) => {
   await page.getByRole('progressbar').waitFor({ state: 'hidden' });
-  await page.goBack();
+  // What is pressed three times while the phone is busy is one jump.
+  await page.evaluate(() => history.go(-3));
   await arriveAt(page, scene);
 };
 

@@ -46,7 +46,8 @@ export const startBackKey = (): (() => void) => {
     if (state === top) press();
     else history.forward();
   };
-  if (top === null) layEntry();
+  // Several: a busy page undoes no press before the next ones have come.
+  while ((top ?? 0) < 3) layEntry();
   window.addEventListener('popstate', onButton);
   return () => window.removeEventListener('popstate', onButton);
 };
