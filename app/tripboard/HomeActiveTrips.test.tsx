@@ -104,15 +104,41 @@ it('drops a trip that was finished in its details, without asking again', async 
   expect(asked()).toHaveLength(1);
 });
 
-it('lists no trip that was cancelled while the application lay in the background', async () => {
+it('lists no finished trip that a late answer still names', async () => {
+  const trip = { request_id: 5, request_id_to_show: 'M5' };
+  answerWith(trip);
+  renderScreen(<HomeActiveTrips />);
+  const card = await screen.findByRole('link');
+  let answerLate = (_: object) => {};
+  backend.answer(list, () => new Promise((resolve) => (answerLate = resolve)));
+  act(() => AppEventBus.emit('updateActiveTripList'));
+  await waitFor(() => expect(asked()).toHaveLength(2));
+  fireEvent.press(card);
+  const [, { getActiveTripList }] = jest.mocked(navigation.push).mock.calls[0] as any;
+  act(() => getActiveTripList(trip));
+  await act(async () => {
+    answerLate({ qv_status: 1000, trip_list: [trip] });
+    await new Promise((resolve) => setTimeout(resolve, 50));
+  });
+  await noTrips();
+});
+
+/** Call it before the list is drawn: what it gives back is the return to the application. */
+const leave = () => {
   const listening = jest.spyOn(AppState, 'addEventListener');
+  return () =>
+    act(() => {
+      for (const [, comeBack] of listening.mock.calls) comeBack('active');
+    });
+};
+
+it('lists no trip that was cancelled while the application lay in the background', async () => {
+  const comeBack = leave();
   answerWith({ request_id: 5, request_id_to_show: 'M5' });
   renderScreen(<HomeActiveTrips />);
   await screen.findByRole('link');
   answerWith();
-  act(() => {
-    for (const [, comeBack] of listening.mock.calls) comeBack('active');
-  });
+  comeBack();
   await noTrips();
 });
 
@@ -310,6 +336,22 @@ it('keeps the chosen kinds when the answer to an earlier question comes last', a
     await new Promise((resolve) => setTimeout(resolve, 50));
   });
   expect(screen.getByText('chosen')).toBeOnTheScreen();
+});
+
+it('brings the chosen kinds also to whoever looks at something else meanwhile', async () => {
+  const comeBack = leave();
+  renderScreen(<HomeActiveTrips />);
+  await screen.findAllByRole('link');
+  let answer = (_: object) => {};
+  backend.answer(list, () => new Promise((resolve) => (answer = resolve)));
+  await press(all);
+  await press(vendor, 'checkbox');
+  await filter();
+  await waitFor(() => expect(asked()).toHaveLength(2));
+  const answerChosen = answer;
+  comeBack();
+  answerChosen({ qv_status: 1000, trip_list: [{ request_id: 1, shipper_name: 'chosen' }] });
+  await screen.findByText('chosen');
 });
 
 it('names the kinds that the list shows when the answer about others gets lost', async () => {

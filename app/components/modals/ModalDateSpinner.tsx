@@ -11,8 +11,6 @@ import { TextButton, TextButtons } from './TextButtons';
 interface WheelProps {
   options: string[];
   selected: number;
-  /** A new one turns the wheel back to the selected row, even when that is the old row. */
-  choice: object;
   onSelect: (index: number) => void;
   /** for words */
   wide?: boolean;
@@ -21,14 +19,20 @@ interface WheelProps {
 const rowHeight = 44;
 const restingTime = 120;
 
-const Wheel = ({ options, selected, choice, onSelect, wide }: WheelProps) => {
+const Wheel = ({ options, selected, onSelect, wide }: WheelProps) => {
   const wheel = useRef<ScrollViewInstance>(null);
   const resting = useRef<ReturnType<typeof setTimeout>>(undefined);
   const turnTo = (index: number, animated: boolean) =>
     wheel.current?.scrollTo({ y: index * rowHeight, animated });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: see `choice`
-  useEffect(() => turnTo(selected, true), [choice]);
+  // The other wheels are left alone: one of them may be turning.
+  const select = (index: number) => {
+    turnTo(index, true);
+    onSelect(index);
+  };
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: `turnTo` is a new one at each drawing
+  useEffect(() => turnTo(selected, true), [selected]);
   useEffect(() => () => clearTimeout(resting.current), []);
 
   return (
@@ -42,7 +46,7 @@ const Wheel = ({ options, selected, choice, onSelect, wide }: WheelProps) => {
         const index = Math.round(nativeEvent.contentOffset.y / rowHeight);
         clearTimeout(resting.current);
         resting.current = setTimeout(
-          () => onSelect(Math.max(0, Math.min(index, options.length - 1))),
+          () => select(Math.max(0, Math.min(index, options.length - 1))),
           restingTime,
         );
       }}
@@ -52,7 +56,7 @@ const Wheel = ({ options, selected, choice, onSelect, wide }: WheelProps) => {
       {options.map((option, index) => (
         <PressArea
           key={option}
-          onPress={() => onSelect(index)}
+          onPress={() => select(index)}
           aria-selected={index === selected}
           style={styles.row}
         >
@@ -127,20 +131,17 @@ const Spinner = ({
         <Wheel
           options={numbered(days)}
           selected={day - 1}
-          choice={chosen}
           onSelect={(index) => change({ day: index + 1 })}
         />
         <Wheel
           options={months()}
           selected={month}
-          choice={chosen}
           onSelect={(index) => change({ month: index })}
           wide
         />
         <Wheel
           options={numbered(maximumDate.getFullYear() - firstYear + 1, firstYear)}
           selected={year - firstYear}
-          choice={chosen}
           onSelect={(index) => change({ year: firstYear + index })}
         />
       </View>
