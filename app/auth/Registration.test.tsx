@@ -67,6 +67,7 @@ it('takes a short name from the social account, but not a single letter', () => 
   afterGoogle('র');
   fireEvent.changeText(field('Your_Mobile_Number'), '01712345678');
   fireEvent.press(button());
+  act(() => DeviceEventEmitter.emit('keyboardDidHide'));
   expect(screen.getByText(i18n('Invalid_Name'))).toBeTruthy();
   expect(backend.requests.some(({ key }) => key.includes('setProfile'))).toBe(false);
 });

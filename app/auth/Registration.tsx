@@ -155,7 +155,7 @@ export class Registration extends LoginBaseComponent<Props, State> {
   private showFaults = () => {
     const { nameInputTextValue: name, mobileNumberInputTextValue: phone } = this.state;
     this.setState({
-      invalidName: !!name && !this.isNameGood(),
+      invalidName: !!name && (name.trim().length < 2 || !this.isNameGood()),
       invalidMobileNumber: !!phone && !isValidMobileNumber(phone),
     });
   };

@@ -203,13 +203,14 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
       modalHeader: i18n(old ? edit.modalHeader : nothing.button),
       buttonTitle: i18n(old ? edit.buttonTitle : nothing.button),
     };
-    const { known_truck_no, known_driver_name = '', known_driver_phone = '' } = now;
+    const known_driver_name = now.known_driver_name ?? '';
+    const known_driver_phone = now.known_driver_phone ?? '';
     const isPhoneGood = isValidMobileNumber(known_driver_phone);
     return kind === 'truck' ? (
       <ModalBottomSheetAddTruckNo
         key={id}
         {...common}
-        truckNo={known_truck_no}
+        truckNo={now.known_truck_no}
         onPressButton={(truckNo) => this.save({ known_truck_no: truckNo })}
       />
     ) : (
