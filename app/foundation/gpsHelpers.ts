@@ -153,13 +153,16 @@ export const createDummyGPSDataAgainstTime = (
   const end = new Date(start).setDate(date.getDate() + 1);
   // A device without reception sends its points later, so they may come out of order.
   const ofTheDay = points
-    .map((point) => {
-      const time = timeOf(point[timeField]);
-      const offset = timeThere(point[timeField]) - time;
-      return { point, time, offset, createdOn: timeThere(point.created_on) };
-    })
+    .map((point) => ({
+      point,
+      time: timeOf(point[timeField]),
+      createdOn: timeThere(point.created_on),
+    }))
     .filter(({ time }) => time >= start && time < end)
     .sort((a, b) => a.time - b.time);
+  // A device writes all of its times alike, and reading each once more takes a cheap phone too long.
+  const [first] = ofTheDay;
+  const offset = first && timeThere(first.point[timeField]) - first.time;
 
   const stopAt = stopFinder(Array.isArray(stops) ? stops : []);
   const track: GpsPlaybackPoint[] = [];
@@ -186,7 +189,7 @@ export const createDummyGPSDataAgainstTime = (
     });
   };
 
-  ofTheDay.forEach(({ point, time, offset, createdOn }, place) => {
+  ofTheDay.forEach(({ point, time, createdOn }, place) => {
     const following = ofTheDay[place + 1];
     // The track runs by the clock of the device, the times of its stops are the back end's.
     add(point, time + offset, point[timeField], stopAt(createdOn, following?.createdOn));

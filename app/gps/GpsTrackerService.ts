@@ -50,6 +50,7 @@ interface GpsTrackerScreen extends ServiceScreen {
   responseOfSslPaymentGatewayForGPS?: (answer: { GatewayPageURL?: string }) => void;
   responseOfGpsPlaybackLocationData?: (day: GpsPlaybackPoint[]) => void;
   dataFetchDone?: (fix: GpsTruckLocation & Place) => void;
+  fixWithoutPlace?: (fix: GpsTruckLocation) => void;
 }
 
 /** What is left of a truck's package; nothing where none is running. */
@@ -130,6 +131,11 @@ export class GpsTrackerService extends GpsService<GpsTrackerScreen> {
           latitude: Number(fix.latitude),
           longitude: Number(fix.longitude),
         }),
+      refuse: (answer) => {
+        const fix = answer?.[0];
+        if (isRecord(fix)) this.ctx.fixWithoutPlace?.(fix);
+        return undefined;
+      },
     });
   }
 

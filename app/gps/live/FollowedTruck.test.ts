@@ -170,6 +170,8 @@ it('tells of the lock when it changes between two fixes, and whether the truck d
   inFront.mockReturnValue('GpsTrackerEngineLockOrUnlock');
   await hear({ engine_locked: 1 });
   expect(showToast).toHaveBeenCalledTimes(1);
-  expect(news).toEqual([1, 0, 1]);
+  await hear({ engine_locked: 0, latitude: null });
+  expect(watcher.show).toHaveBeenLastCalledWith(expect.objectContaining({ engineLocked: 0 }));
+  expect(news).toEqual([1, 0, 1, 0]);
   listener.remove();
 });

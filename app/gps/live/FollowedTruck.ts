@@ -195,6 +195,11 @@ export class FollowedTruck implements ServiceScreen {
     if (place === this.lastLocation) this.address = address;
     this.know({ lastUpdate: lastUpdateOf(updated_on, address?.adressNameBangla) });
   }
+  /** A device that finds no satellites follows a command all the same. */
+  fixWithoutPlace(fix: GpsTruckLocation) {
+    if (!isAbsent(fix.engine_locked)) this.know({ engineLocked: fix.engine_locked });
+    this.tellLock(fix);
+  }
   dataFetchDone(fix: GpsTruckLocation & Place) {
     clearTimeout(this.silence);
     this.silence = undefined;
