@@ -26,6 +26,7 @@ export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends Acti
 
   componentDidMount() {
     void new OwnerDetailsService(this, this.page).getOwnerInformation();
+    this.watchEnd();
   }
   /** The company has still to confirm that the trip is his. */
   protected isInReview() {

@@ -87,8 +87,9 @@ export class GpsDashboardMap extends Screen<Props, State> {
     this.fit();
   }
   componentDidUpdate() {
-    // Whoever didn't wait for the trucks has an empty map before him.
-    if (!this.hasFitted) this.fit();
+    // They can come after the map, and have driven out of it while the phone was put away.
+    const areOthers = this.fitted !== this.source.trucks.globalMarkers;
+    if (areOthers && !(this.fitted && this.isMoved)) this.fit();
   }
 
   // The markers
@@ -98,7 +99,8 @@ export class GpsDashboardMap extends Screen<Props, State> {
     const all: GpsTruckMarker[] = this.source.trucks.globalMarkers;
     return chip === 'total' ? all : all.filter(({ status }) => status === chip);
   }
-  private hasFitted = false;
+  /** those that were there when the map was last fitted to them */
+  private fitted?: GpsTruckMarker[];
   /** He looks at something, which he doesn't want to lose when the map gets another size. */
   private isMoved = false;
   private laidOut = () => {
@@ -107,7 +109,7 @@ export class GpsDashboardMap extends Screen<Props, State> {
   private fit = () => {
     const places = this.markers();
     if (!places.length || !this.map.current) return;
-    this.hasFitted = true;
+    this.fitted = this.source.trucks.globalMarkers;
     this.isMoved = false;
     const side = halfNumber * PixelRatio.getFontScale();
     // In the demonstration a hint stands there too.

@@ -100,6 +100,10 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
     for (const event of ['gpsShareNotify', 'truckShareListUpdate', 'updateGlobalList'] as const) {
       this.listen(event, this.load);
     }
+    this.onReturn(() => {
+      // Where the trucks lead to a list, he may have gone on from it.
+      if (this.isInFront() && !this.props.redirectToPageName && !this.source.isDemo) this.load();
+    });
     this.listen('truckShareListUpdate', (change) => {
       if (this.source.isDemo || change?.showSuccessModal === false) return;
       // A notification may have opened another one of these over this, which says it.

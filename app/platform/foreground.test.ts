@@ -26,8 +26,13 @@ test('a poll rests while nobody sees the application, and asks once on the retur
   // Whoever is away for a moment only has missed nothing.
   comeBack();
   expect(ask).toHaveBeenCalledTimes(2);
+
+  // A phone that sleeps counts no time for its timers.
+  jest.setSystemTime(Date.now() + 3_600_000);
+  comeBack();
+  expect(ask).toHaveBeenCalledTimes(3);
   end();
   jest.advanceTimersByTime(60_000);
-  expect(ask).toHaveBeenCalledTimes(2);
+  expect(ask).toHaveBeenCalledTimes(3);
   jest.useRealTimers();
 });

@@ -10,7 +10,7 @@ import { clearAll, startNewSession } from '#/foundation/session';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
-import { pass, press } from '#/testing/press';
+import { awayFor, pass, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { type TestBackend, useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains';
@@ -212,6 +212,23 @@ test('in an hour Home asks for notifications and a new token, and for nothing tw
   );
   expect(times('POST notify/getInAppNotification')).toBe(180);
   expect(times(renewal)).toBe(1);
+});
+
+test('whoever takes out his phone in the morning sees the money that he has then', async () => {
+  const balance = 'GET qv_transaction/owner/:id/balance';
+  renderScreen(<Home />);
+  await pass(6000);
+  const credit_balance = { available_balance: 7777, current_balance: 7777 };
+  backend.answer(balance, {
+    body: { qv_status: 1000, cash_balance: { available_balance: 0 }, credit_balance },
+  });
+  awayFor(8 * 3_600_000);
+  await pass(1000);
+  expect(screen.getByText('৳৭৭৭৭')).toBeTruthy();
+  backend.answer(balance, { status: 500 });
+  awayFor(8 * 3_600_000);
+  await pass(1000);
+  expect(tryAgainButton()).toBeNull();
 });
 
 test('answers that come after the session has ended leave nothing for the next owner', async () => {

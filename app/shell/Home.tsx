@@ -139,9 +139,11 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
     void isInternetReachable().then(this.followNetwork);
     const network = onNetworkChange(this.followNetwork);
     this.until(() => network.remove());
-    this.listen('onCloseDrawer', () => {
-      this.callOnDrawerClose = true;
-      this.getBalanceDetails();
+    this.listen('onCloseDrawer', this.refreshBalance);
+    this.onReturn(() => {
+      if (!this.isInFront()) return;
+      this.refreshBalance();
+      this.getActiveTripCounter();
     });
     this.listen('userInfoUpdate', this.getUserInfo);
     this.listen('ownerLoaded', () => this.forceUpdate());
@@ -275,6 +277,10 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
 
   private endBalanceWait = () => {};
   callOnDrawerClose = false;
+  private refreshBalance = () => {
+    this.callOnDrawerClose = true;
+    this.getBalanceDetails();
+  };
   private getBalanceDetails = () => {
     void this.balances.getBalance();
     void this.balances.getOwnerDueBalanceWarningWithCreditLimit();

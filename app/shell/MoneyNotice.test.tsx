@@ -5,6 +5,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { awayFor } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { book } from '../../backend/ledgers';
@@ -57,6 +58,17 @@ test('tells an owner, wherever he is, what has become of each sum', async () => 
     close();
   }
   await waitFor(async () => expect(await storage.get('moneyMovements')).toEqual([]));
+});
+
+test('tells whoever takes out his phone what has become of his money meanwhile', async () => {
+  await start(dues);
+  await settle();
+  book(backend.world, backend.world.owners[0], 'qorvan', 70, {
+    transaction_type: 'balance_recharge',
+  });
+  awayFor(3_600_000);
+  await screen.findByText(/৳70$/);
+  close();
 });
 
 test('leaves it to a page that tells it, and to the next sign-in what was not read', async () => {

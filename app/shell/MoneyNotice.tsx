@@ -5,6 +5,7 @@ import { navigation } from '#/foundation/navigation';
 import { ownerId } from '#/foundation/owner';
 import { currentSession } from '#/foundation/session';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { onForeground } from '#/platform/foreground';
 import { onNetworkChange } from '#/platform/network';
 import type { MoneyNews, MoneySheet } from './moneyKinds';
 
@@ -43,6 +44,7 @@ export class MoneyNotice extends Component<{}, State> {
         if (this.lookedFor !== whoseNow()) this.look(true);
       }),
       onNetworkChange(() => this.look(true)),
+      onForeground(() => this.look(true), longestWait),
       // The owner is being signed out, or a notification leads him away.
       AppEventBus.addListener('hideModal', () => {
         if (!this.state.isShown) return;

@@ -17,6 +17,7 @@ export class TripDetailsHouseShiftingActive extends ActiveShiftingTripBase {
   componentDidMount() {
     void this.showTrip(this.props.item);
     this.loadShipperRating();
+    this.watchEnd();
   }
 
   onPressFinishTrip() {

@@ -1,5 +1,6 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { jestFakeTimersAreEnabled } from '@testing-library/react-native/build/helpers/timers';
+import { AppState, type AppStateStatus } from 'react-native';
 import { type TextKey, textOrEmpty } from '#/foundation/i18n';
 import './patience';
 
@@ -15,6 +16,21 @@ export const pass = async (time = 1000) => {
   for (let left = time; left > 0; left -= step) {
     await act(() => jest.advanceTimersByTimeAsync(Math.min(step, left)));
   }
+};
+
+/** The phone is put away, and taken out again so many milliseconds later. No timer has run meanwhile. */
+export const awayFor = (time: number) => {
+  const { calls, results } = jest.mocked(AppState.addEventListener).mock;
+  const listens = (_: unknown, index: number) =>
+    !jest.mocked(results[index].value.remove).mock.calls.length;
+  const turn = (state: AppStateStatus) =>
+    act(() => {
+      for (const [, hear] of calls.filter(listens)) hear(state);
+    });
+  turn('background');
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + time);
+  turn('active');
+  clock.mockRestore();
 };
 
 const takesPresses = (element: Element | null): boolean =>

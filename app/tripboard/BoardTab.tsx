@@ -15,6 +15,7 @@ import type { OwnerBidRecord } from '#/trips/tripRecords';
 import { type BidKind, OwnBids } from './OwnBids';
 import { type HostedListProps, TripListAllBaseComponent } from './TripListAllBaseComponent';
 import { keyOf } from './tripCardProps';
+import { whenSeen } from './whenSeen';
 
 /** What the trip board gives its tabs. Opened as a scene of its own a tab has none of it. */
 export interface BoardTabProps extends HostedListProps {
@@ -97,6 +98,15 @@ export abstract class BoardTab<
     if (!this.knowsTrips()) return this.callTripListApi();
     return !!(await this.refresh());
   };
+
+  /** The renewal for news, which not every phone lets through while it is put away. */
+  protected keepFresh() {
+    const renew = whenSeen(this, this.renew);
+    this.onReturn(() => {
+      if (this.knowsTrips()) void renew();
+    });
+    return renew;
+  }
 
   private loadMore = async () => {
     this.change({ isLoadMore: true, hasMissedPage: false });

@@ -1,12 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { AppState } from 'react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
-import { press } from '#/testing/press';
+import { awayFor, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { HomeActiveTrips } from './HomeActiveTrips';
@@ -123,22 +122,12 @@ it('lists no finished trip that a late answer still names', async () => {
   await noTrips();
 });
 
-/** Call it before the list is drawn: what it gives back is the return to the application. */
-const leave = () => {
-  const listening = jest.spyOn(AppState, 'addEventListener');
-  return () =>
-    act(() => {
-      for (const [, comeBack] of listening.mock.calls) comeBack('active');
-    });
-};
-
 it('lists no trip that was cancelled while the application lay in the background', async () => {
-  const comeBack = leave();
   answerWith({ request_id: 5, request_id_to_show: 'M5' });
   renderScreen(<HomeActiveTrips />);
   await screen.findByRole('link');
   answerWith();
-  comeBack();
+  awayFor(8 * 3_600_000);
   await noTrips();
 });
 
@@ -339,7 +328,6 @@ it('keeps the chosen kinds when the answer to an earlier question comes last', a
 });
 
 it('brings the chosen kinds also to whoever looks at something else meanwhile', async () => {
-  const comeBack = leave();
   renderScreen(<HomeActiveTrips />);
   await screen.findAllByRole('link');
   let answer = (_: object) => {};
@@ -349,7 +337,7 @@ it('brings the chosen kinds also to whoever looks at something else meanwhile', 
   await filter();
   await waitFor(() => expect(asked()).toHaveLength(2));
   const answerChosen = answer;
-  comeBack();
+  awayFor(8 * 3_600_000);
   answerChosen({ qv_status: 1000, trip_list: [{ request_id: 1, shipper_name: 'chosen' }] });
   await screen.findByText('chosen');
 });

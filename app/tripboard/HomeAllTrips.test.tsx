@@ -6,7 +6,7 @@ import type { TripRecord, UserInformation } from '#/foundation/records';
 import { storage } from '#/foundation/storage';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
-import { pass, press } from '#/testing/press';
+import { awayFor, pass, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { corporateTrips } from '../../backend/domains/corporate';
@@ -536,6 +536,23 @@ it.each<
   expect(await isAsked(() => cover())).toBe(true);
   await cover('Notification');
   expect(await isAsked(() => cover())).toBe(true);
+});
+
+it.each([
+  ['marketplace', '01700000001', page],
+  ['shifting', '01700000009', available],
+])('shows in the morning which trips of the %s are open then', async (_, phone, endpoint) => {
+  signIn(phone);
+  backend.answer(expressTrips, { body: [] });
+  await open();
+  expect(cards().length).toBeGreaterThan(1);
+  const trip = { request_id: 1, shipper_name: 'new' };
+  const isList = endpoint === page;
+  backend.answer(endpoint, { body: isList ? [trip] : { qv_status: 1000, trip_list: [trip] } });
+  awayFor(8 * 3_600_000);
+  await pass(2000);
+  expect(isWaiting()).toBe(false);
+  expect(cards()).toHaveLength(1);
 });
 
 it('keeps the tab that he has begun with, whatever becomes known later', async () => {

@@ -8,7 +8,6 @@ import type { StandardFields } from '#/foundation/errorRule';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
-import { onForeground } from '#/platform/foreground';
 import { type ActiveTripFilter, TripService } from '#/trips/TripService';
 import { tripPage } from '#/trips/tripDetailsState';
 import { isPageOf, routeBelow } from '#/trips/ways';
@@ -62,8 +61,7 @@ export class TripListActive extends Screen<Props, State> {
       // What he waits for is new, and its answer would be dropped.
       if (!this.props.modalLoadingVisibility) this.updateActiveTripList();
     });
-    const returning = onForeground(renew);
-    this.until(() => returning.remove());
+    this.onReturn(renew);
   }
 
   initialCalls(silent?: boolean) {

@@ -8,7 +8,6 @@ import type { ListRequest } from '#/trips/listRequest';
 import { CompanyTripsTab, companyCardProps, companyTripsState } from './CompanyTripsTab';
 import { allCompanies, type CompanyChoice } from './companyFilter';
 import { SubscriptionView } from './SubscriptionView';
-import { whenSeen } from './whenSeen';
 
 interface Props {
   /** the owner belongs to a company's pool; absent where the board is not around */
@@ -35,7 +34,7 @@ export class TripListAllBrokerage extends CompanyTripsTab<Props> {
   componentDidMount() {
     this.loadWhenDue();
     FB_EVENT('Attempting to see corporate trips');
-    this.listen('tripListUpdate', whenSeen(this, this.renew));
+    this.listen('tripListUpdate', this.keepFresh());
     this.listen('ownBidsChanged', this.updateOwnerBidsOfHomeAllTrips);
   }
   componentDidUpdate() {

@@ -55,6 +55,7 @@ export class TripListAllHouseShifting extends BoardTab<Props, State> {
       this.state.isInHouseShiftingPool ? this.load({ kind: 'load' }) : this.loadConditions(),
     );
     this.listen('ownBidsChanged', this.updateOwnerBidsOfHomeAllTrips);
+    this.keepFresh();
   }
   componentDidUpdate(_: unknown, before: State) {
     const { clickedLoad, clickedUnload } = this.state;

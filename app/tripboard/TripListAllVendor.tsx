@@ -10,7 +10,6 @@ import { VendorTripService } from '#/vendor/VendorTripService';
 import { CompanyTripsTab, companyCardProps, companyTripsState } from './CompanyTripsTab';
 import { allCompanies, type CompanyChoice, everyCompany } from './companyFilter';
 import { SubscriptionView } from './SubscriptionView';
-import { whenSeen } from './whenSeen';
 
 interface Props {
   /** null until it is known; absent where the board is not around */
@@ -25,7 +24,7 @@ export class TripListAllVendor extends CompanyTripsTab<Props> {
 
   componentDidMount() {
     this.callTripListApi();
-    this.listen('tripListUpdateForVendor', whenSeen(this, this.renew));
+    this.listen('tripListUpdateForVendor', this.keepFresh());
     this.listen('ownBidsChanged', this.updateOwnerBidsOfHomeAllTrips);
   }
 

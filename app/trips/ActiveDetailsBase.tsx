@@ -95,6 +95,16 @@ export abstract class ActiveDetailsBase<Props = {}, State = {}> extends TripDeta
     this.setState({ tripStatus } as any);
   }
 
+  /** A customer can cancel overnight, and not every phone lets the news through. */
+  protected watchEnd() {
+    const isIdle = () => !this.closed && !this.deed && this.isInFront();
+    this.onReturn(async () => {
+      if (!isIdle() || !this.state.item.request_id) return;
+      const end = await this.findEnd();
+      if (end && isIdle()) this.leaveFor(end);
+    });
+  }
+
   private ended(end: TripEnd) {
     if (end === 'finished') this.onFinished?.();
     else this.onCancelled?.();

@@ -50,6 +50,7 @@ export class TripDetailsMarketplaceActive extends ActiveDetailsBase<Props, typeo
       this.loadAllDayRent(item);
       this.showTrip(item);
     }
+    this.watchEnd();
     FB_EVENT('Enter Active Trip Page');
   }
 

@@ -4,7 +4,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { CustomNativeModule } from '#/platform/nativeCompanion';
-import { press } from '#/testing/press';
+import { awayFor, press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/bids';
@@ -186,6 +186,18 @@ it.each<[string, Handler, outcome: 'done' | 'not done', isTold: boolean]>([
   }
   expect(navigation.pop).not.toHaveBeenCalled();
   expect(backend.sentTo(finishExpress)).toHaveLength(1);
+});
+
+it('shows whoever takes out his phone again that his customer has cancelled', async () => {
+  open(express);
+  await ready();
+  end(own, express.bid_id, 'cancelled');
+  const asked = () => backend.sentTo('POST appApi/ownerAllTripDetails').length;
+  awayFor(60_000);
+  expect(asked()).toBe(0);
+  awayFor(3_600_000);
+  await leadsTo(cancelled);
+  expect(asked()).toBe(1);
 });
 
 it('finds the trip that was taken a moment ago, at the second try too', async () => {

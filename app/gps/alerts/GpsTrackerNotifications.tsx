@@ -62,10 +62,12 @@ export class GpsTrackerNotifications extends Screen<{ source?: GpsSource }, Stat
 
   componentDidMount() {
     this.load();
+    // An alarm of an hour ago would still be one of a minute ago.
+    this.onReturn(() => this.load(true));
   }
-  private load = () => {
+  private load = (silent = false) => {
     if (globalState.globalImeiIDList?.length || this.source.isDemo) {
-      void this.service.getGpsInAppNotifications();
+      void this.service.getGpsInAppNotifications({ silent });
     } else this.show([]);
   };
   refreshNotification = () => {

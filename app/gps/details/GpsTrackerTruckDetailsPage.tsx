@@ -52,17 +52,21 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
   }
   componentDidUpdate({ imeiID, truckNumber }: Props) {
     // The sample trucks share one device, which comes as a number and as a text.
-    if (String(imeiID) === String(this.props.imeiID) && truckNumber === this.props.truckNumber) {
-      return;
-    }
+    const isSameTruck =
+      String(imeiID) === String(this.props.imeiID) && truckNumber === this.props.truckNumber;
+    if (isSameTruck && this.day === new Date().toDateString()) return;
     this.setState({ reportList: undefined });
     void this.load();
   }
   private stopAsking = () => {
     if (this.asking) this.asking.closed = true;
   };
+  /** Overnight the stops have become yesterday's. */
+  private day?: string;
   private load = async () => {
     this.stopAsking();
+    const today = new Date();
+    this.day = today.toDateString();
     const { imeiID } = this.props;
     if (imeiID == null) return;
     const asking = {
@@ -75,7 +79,7 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
     this.setState({ hasFailed: false });
     const truck = { ...globalState.globalSingleTruck, imei_id: imeiID };
     const service = new GpsStopLocationService(asking, 'GpsTrackerTruckDetailsPage', this.source);
-    const day = await service.getGPSStopLocationList(truck, new Date());
+    const day = await service.getGPSStopLocationList(truck, today);
     if (!asking.closed) this.setState({ hasFailed: !day });
   };
 

@@ -125,6 +125,7 @@ export class GpsActiveMap extends Screen<Props, State> {
     });
     this.until(() => this.followed.close());
     this.onBackOnline(() => this.followed.goOnIfLost());
+    this.onReturn(() => this.goOn());
     this.onFocus(() => {
       if (this.rests) this.goOn();
     });

@@ -14,6 +14,7 @@ import { H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { getMonthDate } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
+import { onForeground } from '#/platform/foreground';
 
 interface NavigatorProps {
   dateText?: string;
@@ -77,8 +78,14 @@ export const GpsDateBar = ({ changeDate, disabledLeftArrow, disabledRightArrow }
   const [latest, setLatest] = useState(() => new Date());
   useEffect(() => {
     const midnight = daysFrom(latest, 1).setHours(0, 0, 0, 0);
-    const timer = setTimeout(() => setLatest(new Date()), midnight - Date.now());
-    return () => clearTimeout(timer);
+    const renew = () => setLatest(new Date());
+    const timer = setTimeout(renew, midnight - Date.now());
+    // A phone that sleeps through midnight counts no time until then.
+    const returning = onForeground(renew);
+    return () => {
+      clearTimeout(timer);
+      returning.remove();
+    };
   }, [latest]);
   const [date, setDate] = useState(latest);
   const [show, setShow] = useState(false);
