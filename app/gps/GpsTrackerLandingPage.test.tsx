@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { AppEventBus } from '#/platform/AppEventBus';
+import { awayFor } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { GpsTrackerLandingPage } from './GpsTrackerLandingPage';
@@ -33,18 +34,19 @@ it('shows the trucks also to whoever did not wait, until there is none any more'
   await screen.findByText('dm-1');
   await waitFor(() => expect(backend.sentTo(alerts)).toMatchObject([{ imeiIDs: [7] }]));
 
-  const refresh = async (answer: object) => {
+  const refresh = async (happens: () => void, answer: object) => {
     const before = backend.sentTo(trucks).length;
     backend.answer(trucks, answer);
-    act(() => AppEventBus.emit('updateGlobalList', { countOfSharing: 1 }));
+    happens();
     await waitFor(() => expect(backend.sentTo(trucks)).toHaveLength(before + 1));
   };
-  await refresh({ status: 500 });
+  await refresh(() => awayFor(3_600_000), { status: 500 });
   await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
   screen.getByText('dm-1');
   expect(screen.queryByText(i18n('ModalApi_error_tryagain'))).toBeNull();
 
-  await refresh({ body: { responseCode: 2004 } });
+  const share = () => act(() => AppEventBus.emit('updateGlobalList', { countOfSharing: 1 }));
+  await refresh(share, { body: { responseCode: 2004 } });
   await screen.findByText(i18n('No_Truck_Added'));
   expect(screen.queryByText('dm-1')).toBeNull();
   expect(globalState.globalImeiIDList).toEqual([]);

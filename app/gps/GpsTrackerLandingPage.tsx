@@ -102,7 +102,7 @@ export class GpsTrackerLandingPage extends Screen<Props, State> {
     }
     this.onReturn(() => {
       // Where the trucks lead to a list, he may have gone on from it.
-      if (this.isInFront() && !this.props.redirectToPageName && !this.source.isDemo) this.load();
+      if (!this.props.redirectToPageName && !this.source.isDemo) this.load();
     });
     this.listen('truckShareListUpdate', (change) => {
       if (this.source.isDemo || change?.showSuccessModal === false) return;

@@ -62,8 +62,13 @@ export class GpsTrackerNotifications extends Screen<{ source?: GpsSource }, Stat
 
   componentDidMount() {
     this.load();
-    // An alarm of an hour ago would still be one of a minute ago.
-    this.onReturn(() => this.load(true));
+    this.onReturn(() => {
+      // An alarm of an hour ago would still be one of a minute ago, also while there is no line.
+      this.setState(({ notificationArray: alerts }) => ({
+        notificationArray: alerts?.map((alert) => ({ ...alert })),
+      }));
+      this.load(true);
+    });
   }
   private load = (silent = false) => {
     if (globalState.globalImeiIDList?.length || this.source.isDemo) {
