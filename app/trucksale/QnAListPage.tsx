@@ -58,12 +58,22 @@ export class QnAListPage extends Screen<Props, State> {
   private service = new TruckBuySellService(this, 'QnAListPage');
   private field = createRef<TextInputInstance>();
 
+  componentDidMount() {
+    // A question may have come, or gone out without an answer, since the page below has loaded them.
+    void this.refreshList();
+  }
+  private refreshes = 0;
   private async refreshList() {
     const { itemDetails, onChange } = this.props;
+    this.refreshes += 1;
+    const { refreshes } = this;
     const faqList = await this.service.getAllFaqData(itemDetails.product_id, { silent: true });
     if (!faqList || this.closed) return undefined;
-    this.setState({ faqList });
-    onChange?.(faqList);
+    // A late answer doesn't know of what was sent since.
+    if (refreshes === this.refreshes) {
+      this.setState({ faqList });
+      onChange?.(faqList);
+    }
     return faqList;
   }
 
