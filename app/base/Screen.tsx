@@ -13,7 +13,7 @@ import {
 import { navigation, ownScene, SceneRoute } from '#/foundation/navigation';
 import { AppEventBus, type AppEvents, type EventName } from '#/platform/AppEventBus';
 import { every, onForeground } from '#/platform/foreground';
-import { onNetworkChange } from '#/platform/network';
+import { isInternetReachable, onNetworkChange } from '#/platform/network';
 
 export type StandardState = Required<StandardFields>;
 
@@ -83,7 +83,16 @@ export abstract class Screen<
   }
   /** He takes out a phone that was put away for minutes, or for a night: what is shown may be over. */
   onReturn(handler: () => void) {
-    const returning = onForeground(handler, timeUntilOld);
+    let isMissed = false;
+    const returning = onForeground(async () => {
+      handler();
+      isMissed = (await isInternetReachable()) === false;
+    }, timeUntilOld);
+    // Many switch their mobile data on only then.
+    this.onBackOnline(() => {
+      if (isMissed) handler();
+      isMissed = false;
+    });
     return this.until(() => returning.remove());
   }
   /** The line was down and is back. */

@@ -218,13 +218,24 @@ test('whoever takes out his phone in the morning sees the money that he has then
   const balance = 'GET qv_transaction/owner/:id/balance';
   renderScreen(<Home />);
   await pass(6000);
-  const credit_balance = { available_balance: 7777, current_balance: 7777 };
-  backend.answer(balance, {
-    body: { qv_status: 1000, cash_balance: { available_balance: 0 }, credit_balance },
-  });
+  const have = (sum: number) => {
+    const credit_balance = { available_balance: sum, current_balance: sum };
+    backend.answer(balance, {
+      body: { qv_status: 1000, cash_balance: { available_balance: 0 }, credit_balance },
+    });
+  };
+  have(7777);
   awayFor(8 * 3_600_000);
   await pass(1000);
   expect(screen.getByText('৳৭৭৭৭')).toBeTruthy();
+  // His mobile data is still off.
+  backend.setOnline(false);
+  awayFor(8 * 3_600_000);
+  await pass(1000);
+  have(8888);
+  backend.setOnline(true);
+  await pass(1000);
+  expect(screen.getByText('৳৮৮৮৮')).toBeTruthy();
   backend.answer(balance, { status: 500 });
   awayFor(8 * 3_600_000);
   await pass(1000);
