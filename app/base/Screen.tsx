@@ -93,7 +93,7 @@ export abstract class Screen<
       if (isMissed) handler();
       isMissed = false;
     });
-    return this.until(() => returning.remove());
+    this.until(() => returning.remove());
   }
   /** The line was down and is back. */
   onBackOnline(handler: () => void) {

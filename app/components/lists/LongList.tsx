@@ -288,6 +288,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
     const { places, rows, first, last } = this;
     const { keys } = places;
     const { pinned } = this.props;
+    const day = backEndTime().slice(0, 10);
     const header = <View ref={this.header}>{this.props.header}</View>;
     return (
       <View ref={this.frame} style={styles.frame}>
@@ -322,7 +323,7 @@ export class LongList<Row> extends Component<LongListProps<Row>> {
               renderRow={renderRow}
               drawnFrom={drawnFrom}
               language={globalState.lan}
-              day={backEndTime().slice(0, 10)}
+              day={day}
               banner={hasBanner?.(first + index + 1 - this.moved) ? renderBanner : undefined}
               views={this.views}
             />
