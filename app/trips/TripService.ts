@@ -39,7 +39,6 @@ interface TripScreen extends ServiceScreen {
   responseOfStopLocationsAgainstTrip?: Answer;
   responseOfAdditionalServicesAgainstTrip?: Answer;
   responseOfAllDayPriceOptionDetails?: Answer;
-  responseOfBidCountAndPositionWithAdditionalInfo?: Answer;
   responseOfCheckIfServiceChargeApplicable?: Answer;
   responseOfCommissionAgainstBidAmount?: (quote: any, updating?: boolean) => void;
   responseOfPostBid?: Answer;
@@ -195,7 +194,7 @@ export class TripService extends Service<TripScreen> {
       payload: query,
       send: ApiClient.getFunctionNodeWithParam,
       accept: isRecord,
-      deliver: (info) => this.ctx.responseOfBidCountAndPositionWithAdditionalInfo?.(info),
+      deliver: () => {},
       silent: true,
     });
   }
