@@ -144,6 +144,7 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
       if (!this.isInFront()) return;
       this.refreshBalance();
       this.getActiveTripCounter();
+      this.getNotificationAfterErrorOccurence();
     });
     this.listen('userInfoUpdate', this.getUserInfo);
     this.listen('ownerLoaded', () => this.forceUpdate());
