@@ -13,6 +13,7 @@ import { settings } from './settings';
 type TruckList = OwnerTruckRecord[] | null;
 
 const loadDefaults = () => ({
+  globalUserDeviceId: null as string | number | null,
   globalUserSessionId: null as string | null,
   globalClientServerTimeDifference: 0 as number | string,
   globalUserAgent: 'okhttp',
@@ -130,7 +131,6 @@ const firstSceneDefaults = () => ({
   ...ownerDefaults(),
   lan: 'bng',
   globalUserType: 'owner',
-  globalUserDeviceId: null as string | number | null,
   ownerlocation: null as Position | null,
   locationsource: 'null' as 'gps' | 'tower' | 'null',
   gavelocationpermission: false,
