@@ -1,7 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Settings } from '#/components/theme/Settings';
 
-/** The look of all sheets. */
 export const sheetStyle = StyleSheet.create({
   modalContainer: { minHeight: '22.8125%' },
   titleBar: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingStart: 20 },

@@ -15,7 +15,7 @@ interface Props {
   header?: string;
   headerStyle?: StyleProp<TextStyle>;
   data?: readonly number[];
-  /** 0: none */
+  /** 0: no year */
   selectedYear?: number | null;
   setSelectedYear: (year: number) => void;
   onPressCancel: (none: 0) => void;
