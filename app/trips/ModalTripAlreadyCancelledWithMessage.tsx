@@ -9,7 +9,6 @@ interface Props {
   alreadycancelled?: () => void;
 }
 
-/** The trip is no longer what the screen shows: the button is the only way on. */
 export const ModalTripAlreadyCancelledWithMessage = ({
   cancelled,
   modalMessage,

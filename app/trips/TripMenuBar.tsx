@@ -12,7 +12,6 @@ interface Props {
   onShare?: () => void;
 }
 
-/** The bar over every trip: back, the trip's number, the helpline, and sharing where it is open. */
 export const TripMenuBar = ({ title, onBack, onHelp, onShare }: Props) => (
   <MenuBar
     leftIcon={<BackIconWhite />}
