@@ -8,7 +8,6 @@ interface Props {
   resetFilter: () => void;
 }
 
-/** Narrows a list to the trips of some companies. */
 export const HomeFilterCompany = ({ companyList, getFilteredCompany, ...filter }: Props) => (
   <TickFilter
     {...filter}
