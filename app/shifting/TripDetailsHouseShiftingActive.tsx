@@ -9,7 +9,6 @@ import { HouseShiftingService } from './HouseShiftingService';
 
 const page = 'TripDetailsHouseShiftingActive';
 
-/** A household that the owner is moving: he reaches the people concerned, and finishes the trip. */
 export class TripDetailsHouseShiftingActive extends ActiveShiftingTripBase {
   trips = new TripService(this, page);
   protected shifting = new HouseShiftingService(this, page);
@@ -38,7 +37,7 @@ export class TripDetailsHouseShiftingActive extends ActiveShiftingTripBase {
     navigation.push('TripCancelWarningView', { item, getActiveTripList, sentFromNotifications });
   };
 
-  // Drawing
+  // Rendering
 
   protected renderDetails() {
     return (
