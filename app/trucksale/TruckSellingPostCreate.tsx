@@ -1,6 +1,6 @@
 import { TruckSellingPostForm } from './TruckSellingPostForm';
 
-/** Puts a truck up for sale. */
+/** Form for a new post. */
 export class TruckSellingPostCreate extends TruckSellingPostForm {
   protected title = 'Post_Ad' as const;
   protected submitTitle = 'Submit_An_Ad' as const;
