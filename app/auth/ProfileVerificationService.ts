@@ -136,6 +136,7 @@ export class ProfileVerificationService extends Service<VerificationScreen> {
         name: 'verifyProfile',
         endpoint: 'profile/addOwnerProfile',
         payload: { user_details_id: userDetailsId, get_from: 'nid', update_by: 'app' },
+        hearsRefusals: true,
         accept: has('code'),
         deliver: ({ code }) => {
           if (isSuccess(code)) {

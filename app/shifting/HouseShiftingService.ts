@@ -215,7 +215,12 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
   }
 
   private change(call: Omit<Call<ApiResult>, 'send'>) {
-    return this.run({ send: ApiClient.qvPostAdminPostFunctionNode, once: true, ...call });
+    return this.run({
+      send: ApiClient.qvPostAdminPostFunctionNode,
+      once: true,
+      hearsRefusals: true,
+      ...call,
+    });
   }
 
   postNewBidOnTrip(bid: HouseShiftingBidRequest) {

@@ -206,6 +206,7 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       payload: request,
       send: ApiClient.corporateTripPostFunctionAdmin,
       once: true,
+      hearsRefusals: true,
       accept: answersBid,
       deliver: (answer) => this.ctx.responseOfPostBid?.(answer),
     });
