@@ -1,2 +1,2 @@
-// A phone takes styles as they are.
+// Only browsers need this.
 export {};
