@@ -20,7 +20,6 @@ const Picture = () => {
   return <HowToRefer width={Math.round(0.839 * width)} height={Math.round(0.1984375 * height)} />;
 };
 
-/** How referring works. */
 export const ReferralDetails = () => (
   <View style={commonStyle.pageView}>
     <MenuBar
