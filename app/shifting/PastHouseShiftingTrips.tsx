@@ -24,10 +24,6 @@ abstract class PastHouseShiftingTripBase extends HouseShiftingTripDetailsBase(
     const { request_id } = trip;
     return this.shifting.getFinishedOrCancelledTripDetails({ request_id }, { silent: isKnown });
   }
-  protected takeTrip(found?: TripRecord) {
-    if (!this.state.item.request_id) super.takeTrip(found);
-    else if (found?.request_id) this.change({ item: found });
-  }
 }
 
 export class TripDetailsHouseShiftingFinish extends PastHouseShiftingTripBase {
