@@ -55,7 +55,7 @@ export const Video_guide = () => {
           )}
         </View>
       </PressArea>
-      <ModalLoadingScreen loadingtruck={isLoading} />
+      <ModalLoadingScreen loadingtruck={isLoading && !hasFailed} />
     </View>
   );
 };
