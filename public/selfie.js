@@ -1,6 +1,6 @@
-// Takes a picture of the face in the circle when its eyes have closed and opened again, and hands
-// it to the application, which shows this page in a frame or in a web view. It also says how far it
-// is: "searching" for a face, "ready" for the blink, "refused" by the phone, or "failed".
+// Takes the selfie when the face in the circle blinks, and passes it to the application, which
+// shows this page in a frame or a web view. It also reports its state: "searching" for a face,
+// "ready" for the blink, "refused" if the camera isn't allowed, or "failed".
 
 const circle = document.querySelector('#circle');
 const video = document.querySelector('video');
@@ -16,10 +16,11 @@ const show = (stage) => {
   tell(stage);
 };
 
-// Without internet not even the first script may have arrived.
+// Without internet, even the scripts may fail to load.
 window.addEventListener('error', () => show('failed'));
 
-// A page among an installed application's files may not fetch the others, but may still ask so.
+// The installed application loads this page from its files, where `fetch` can't read other files,
+// but XMLHttpRequest can.
 window.fetch = (address) =>
   new Promise((resolve, reject) => {
     const request = new XMLHttpRequest();
@@ -50,7 +51,7 @@ const human = new Human.Human({
   },
 });
 
-/** The middle of the camera's picture, as the circle shows it. */
+/** Copies the centre of the camera's picture, which the circle shows. */
 const cut = (canvas, side) => {
   const { videoWidth, videoHeight } = video;
   const part = Math.min(videoWidth, videoHeight);
@@ -71,14 +72,14 @@ const cut = (canvas, side) => {
   return canvas;
 };
 
-// Points of the face: the lids in the middle of each eye, and the rims of its socket above and below.
+// Landmarks of each eye: upper and lower eyelid, and the upper and lower edge of the eye socket.
 const eyes = [
   [386, 374, 443, 450],
   [159, 145, 223, 230],
 ];
 const between = (mesh, a, b) => Math.hypot(mesh[a][0] - mesh[b][0], mesh[a][1] - mesh[b][1]);
 
-/** How far the eye that is open wider stands open; a wink is no blink. */
+/** Returns how far the wider open eye is open, so that a wink doesn't count as a blink. */
 const opennessOf = ({ mesh }) =>
   Math.max(
     ...eyes.map(
@@ -87,7 +88,9 @@ const opennessOf = ({ mesh }) =>
     ),
   );
 
-/** Follows one face from picture to picture; true once it has blinked. */
+/**
+ * Returns a function that receives each detected face, and returns true once the face has blinked.
+ */
 const watchForBlink = () => {
   let last;
   let open = 0;
@@ -95,7 +98,8 @@ const watchForBlink = () => {
   let closed = false;
   return (face) => {
     const [x, y, width] = face?.box ?? [];
-    // A picture of a face that is moved about looks closed at times; a face that blinks stays.
+    // Eyes sometimes seem closed in pictures of a moving face, so only a face that keeps still
+    // counts.
     const stays = last && Math.hypot(x - last.x, y - last.y, width - last.width) < width / 8;
     last = face && { x, y, width };
     if (!stays) {

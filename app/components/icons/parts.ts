@@ -1,6 +1,8 @@
 import type { Layer, Picture } from './Icon.tsx';
 
-/** Icons by name. Their shapes are those of `forms.ts` and of Material Design Icons (pictogrammers.com). */
+/**
+ * Icons by name. Their shapes come from `forms.ts` and Material Design Icons (pictogrammers.com).
+ */
 export type Pictures = Record<string, Picture<string>>;
 
 export const white = '#FFFFFF';

@@ -3,7 +3,7 @@ import { settings } from '../settings';
 
 const { helpline } = settings;
 
-// Shown by no screen.
+// Texts that no screen shows.
 export const spare = {
   AccountBanForCancellingTrip: [
     'ট্রিপ বাতিল করায় একাউন্ট স্থগিত',
