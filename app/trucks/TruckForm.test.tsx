@@ -138,6 +138,7 @@ describe('adding a truck', () => {
     backend.answer(adding, { status, body: { truck_no_error: 'Taken.' } });
     fireEvent.press(add());
     expect(await screen.findByText('Taken.')).toBeOnTheScreen();
+    expect(renewTrucks).toHaveBeenCalledTimes(1);
     await act(() => new Promise((done) => setTimeout(done, 50)));
     expect(screen.queryByText(i18n('ModalApi_error_serviceoff'))).toBeNull();
     fireEvent.press(button('ModalDocumentNotSubmitted_Alright'));

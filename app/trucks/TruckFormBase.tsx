@@ -158,6 +158,8 @@ export abstract class TruckFormBase<Props = {}> extends Screen<Props, State> {
       return;
     }
     this.deed = undefined;
+    // If it was this very truck, the back end's list includes it only after a moment.
+    renewTrucks();
     this.hideModalLoading();
     this.setState({ isRefused: true, refusal });
     this.reportPopUp('TruckIsAlreadyAddedModal');

@@ -48,7 +48,7 @@ export class ReportPage extends Screen<{ productId: Id }, State> {
       productId,
     });
     this.hideModalLoading();
-    if (!answer || this.closed) return;
+    if (answer === undefined || this.closed) return;
     const { globalTruckSellPostReportStickyEnum: types } = globalState;
     this.service.adminPanelStickyForTruckBuySell({
       postId: productId,
