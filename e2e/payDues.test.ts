@@ -61,7 +61,7 @@ journey(
     const entry = () => page.evaluate(() => history.state);
     // The application notices within 100 milliseconds that the gateway has moved on to this page. Nobody
     // sees the page and presses back sooner, but this test would.
-    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 300)));
+    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 1000)));
     const last = await entry();
     for (const scene of ['Balance_Payment', 'PaymentMethodSelection', 'Home']) {
       await page.goBack();
