@@ -314,6 +314,7 @@ describe('a payment of dues', () => {
     async (isSeen) => {
       const book = await open(<PaymentPortal />);
       await pay(isSeen);
+      await pass(14 * minute);
       book(5200, payment);
       const stale = {
         qv_status: 1000,
