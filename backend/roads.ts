@@ -157,8 +157,8 @@ export interface Highway {
 export const highways: Highway[] = Object.entries(courses).map(([name, places]) => {
   const points = curve(places);
   let sum = 0;
-  const distances = points.map((point, place) => {
-    sum += place ? kilometres(points[place - 1], point) : 0;
+  const distances = points.map((point, index) => {
+    sum += index ? kilometres(points[index - 1], point) : 0;
     return sum;
   });
   return { name, points, distances };

@@ -34,7 +34,7 @@ it.each([
   expect((await signIn('loginWithPhoneNo', { phoneNo })).status).toBe(status);
 });
 
-it('asks for a valid token, the right time and known endpoints', async () => {
+it('requires a valid token, the right time and a known endpoint', async () => {
   jest.spyOn(console, 'warn').mockImplementation(() => undefined);
   const ask = async () => (await signIn('userInfoFromJwt')).status;
   expect(await ask()).toBe(401);

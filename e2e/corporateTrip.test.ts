@@ -21,7 +21,7 @@ const sent = (backend: Backend, endpoint: string) =>
   backend.requests.filter(({ key }) => key.endsWith(endpoint)).length;
 
 journey(
-  'an owner changes his bid on a company’s trip, wins and finishes it',
+  'an owner changes a bid on a company’s trip, wins and finishes it',
   owner,
   async (page, backend) => {
     const field = page.getByRole('textbox', { name: 'আপনার বিড' });

@@ -7,7 +7,7 @@ const push = (page: Page, scene: string) =>
 const pop = (page: Page) => page.evaluate(() => (window as any).qorvan.navigation.pop());
 
 journey(
-  'an owner without a truck looks at the sample trucks, and finds none of them among his own',
+  'an owner without a truck sees the sample trucks, but not in the list of own trucks',
   { as: '01700000001' },
   async (page, backend) => {
     await page.route('**/truckInfoByOwnerID*', (route) =>

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { arriveAt, journey, shown } from './journey.ts';
 
 journey(
-  'an owner plays back what his truck did yesterday, and drags through it',
+  'an owner plays back what a truck did yesterday, and drags the slider through it',
   { as: '01700000001' },
   async (page, backend) => {
     const button = (name: string | RegExp) => page.getByRole('button', { name }).last();

@@ -2,7 +2,7 @@ import assert from 'node:assert/strict';
 import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 journey(
-  'an owner reads his reviews, reports one, and finds a page of help',
+  'an owner reads the reviews, reports one, and finds a page of help',
   { as: '01700000001' },
   async (page, backend) => {
     const open = async (scene: string) => {

@@ -3,7 +3,7 @@ import { payments } from '../backend/domains/payments.ts';
 import { arriveAt, journey, pressUntil, shown } from './journey.ts';
 
 journey(
-  'an owner pays his dues on the page of the gateway and gets the receipt',
+  'an owner pays dues on the page of the gateway and gets the receipt',
   { as: '01700000007' },
   async (page, backend) => {
     const press = (name: string) => page.getByRole('button', { name }).click();

@@ -52,13 +52,17 @@ journey('a new owner registers', {}, async (page, backend) => {
   assert.match(owner?.info.user_photo, /upload/);
 });
 
-journey('an owner signs in with Google and proves his number', {}, async (page, backend) => {
-  const popup = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Continue with Google' }).click();
-  await (await popup).getByRole('link', { name: 'not proven' }).click();
-  await typeCode(page, backend);
-  await arriveAt(page, 'Home');
-});
+journey(
+  'an owner signs in with Google and confirms the phone number',
+  {},
+  async (page, backend) => {
+    const popup = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Continue with Google' }).click();
+    await (await popup).getByRole('link', { name: 'not proven' }).click();
+    await typeCode(page, backend);
+    await arriveAt(page, 'Home');
+  },
+);
 
 const refusals = [
   ['01700000004', 'একাউন্টটি স্থগিত করা হয়েছে।'],

@@ -122,7 +122,7 @@ journey(
 );
 
 journey(
-  'somebody filters the trucks on sale, opens a shared one, and takes his own off the list',
+  'an owner filters the trucks for sale, opens a shared one, and removes an own one',
   { as: '01700000001' },
   async (page, backend) => {
     await arriveAt(page, 'Home');

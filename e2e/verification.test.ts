@@ -24,7 +24,7 @@ const closeEyes = (page: Page, eyesClosed: boolean) =>
     .frame({ url: /selfie/ })
     ?.evaluate((value) => Object.assign(window, { eyesClosed: value }), eyesClosed);
 
-journey('an owner proves who he is', { as: '01700000011' }, async (page, backend) => {
+journey('an owner verifies the profile', { as: '01700000011' }, async (page, backend) => {
   const number = '6418837209158';
   await page.addInitScript(sitBeforeCamera);
   await arriveAt(page, 'Home');

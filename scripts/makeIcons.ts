@@ -6,7 +6,7 @@ import { execFileSync } from 'node:child_process';
 import { globSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { forms } from '../app/components/icons/forms.ts';
-import { glyphs, loose } from '../app/components/icons/glyphs.ts';
+import { glyphs, otherShapes } from '../app/components/icons/glyphs.ts';
 import type { Pictures } from '../app/components/icons/parts.ts';
 import { root } from './settings.ts';
 
@@ -45,7 +45,7 @@ for (const file of globSync('pictures/*.ts', { cwd: folder }).sort()) {
 index.push("export { RightSubmitArrow, TruckIcon, TruckImage } from './images';");
 write('Icons.ts', index);
 
-const named = new Set([...Object.values(glyphs), ...loose]);
+const named = new Set([...Object.values(glyphs), ...otherShapes]);
 write('shapes.ts', [
   'export const shapes = {',
   ...[...named].sort().map((name) => `  '${name}': '${pathOf(name)}',`),

@@ -5,8 +5,8 @@ import path from 'node:path';
 import { browserPath } from './browser.ts';
 import { build } from './build.ts';
 import { fail } from './fail.ts';
-import { checkHouse } from './house.ts';
 import { environment, root } from './settings.ts';
+import { checkStructure } from './structure.ts';
 
 const wanted = process.argv.slice(2);
 const isJourney = (place: string) => place.startsWith('e2e');
@@ -79,7 +79,7 @@ if (wanted.length) {
   if (chosenJourneys.length) await journeys();
 } else {
   await Promise.all([
-    step('order of the folders, and names', checkHouse),
+    step('order of the folders, and names', checkStructure),
     step('types', () => run('node_modules/typescript/bin/tsc', ['--noEmit'])),
     step('format and lint', () =>
       run('node_modules/@biomejs/biome/bin/biome', [

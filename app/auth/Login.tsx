@@ -10,7 +10,7 @@ import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
-import { navigation, type Opening } from '#/foundation/navigation';
+import { navigation, type SceneAndParameters } from '#/foundation/navigation';
 import type { AuthTokenResponse } from '#/foundation/records';
 import { isRecord } from '#/foundation/Service';
 import { saveUserInfoInAsyncAndGlobal, startNewSession } from '#/foundation/session';
@@ -104,7 +104,7 @@ export class Login extends LoginBaseComponent<{}, State> {
     this.change({ modalLoadingVisibility: true });
     try {
       const account = await signInWith('facebook');
-      if (!account) this.release();
+      if (!account) this.endWaiting();
       if (!account || this.closed) return;
       const { id, name, email, picture } = account;
       FB_EVENT('fb_login_successful');
@@ -117,7 +117,7 @@ export class Login extends LoginBaseComponent<{}, State> {
       });
     } catch (error) {
       FB_EVENT('fb_login_unsuccessful');
-      this.release();
+      this.endWaiting();
       if (String(error).includes('190')) showToast('Facebook Session Expired');
       else this.checkErrorNetOrApi(error);
     }
@@ -139,7 +139,7 @@ export class Login extends LoginBaseComponent<{}, State> {
   private onGoogleSignIn = (account?: GoogleAccountRecord | null) => {
     if (!account?.getUid || account.unsuccessful === 'true') {
       FB_EVENT('google_login_unsuccessful');
-      this.release();
+      this.endWaiting();
       if (account?.error) this.checkErrorNetOrApi(account.error);
       return;
     }
@@ -194,9 +194,9 @@ export class Login extends LoginBaseComponent<{}, State> {
     });
   }
 
-  private open(...to: Opening) {
+  private open(...to: SceneAndParameters) {
     this.setUserIdBeforeLoggedin();
-    this.release(() => navigation.push(...to));
+    this.endWaiting(() => navigation.push(...to));
   }
 
   render() {

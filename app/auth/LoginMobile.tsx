@@ -95,7 +95,7 @@ export class LoginMobile extends LoginBaseComponent<{}, State> {
       accept: ([response]) => isRecord(response),
       deliver: ([response]) => {
         saveUserInfoInAsyncAndGlobal(response);
-        this.release(() => {
+        this.endWaiting(() => {
           this.setUserIdBeforeLoggedin();
           navigation.push('Verification', { mobileno: mobileNumber, response });
         });

@@ -1,5 +1,5 @@
 import { ApiClient } from '#/foundation/api/ApiClient';
-import { checkErrorNetOrApi, trackerFields } from '#/foundation/errorRule';
+import { checkErrorNetOrApi, trackerFields } from '#/foundation/errorDialogs';
 import { ownerId } from '#/foundation/owner';
 import { Service, type ServiceScreen } from '#/foundation/Service';
 

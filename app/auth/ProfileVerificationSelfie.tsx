@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Screen } from '#/base/Screen';
 import { ButtonLargePrimary } from '#/components/buttons/Buttons';
 import { H5 } from '#/components/typography/Typography';
-import type { StandardFields } from '#/foundation/errorRule';
+import type { StandardFields } from '#/foundation/errorDialogs';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { type CameraStage, EyeBlinkView } from '#/platform/EyeBlinkView';
 import { bottomButton, profileVerificationSelfiePreviewStyle as styles } from './ProfileStyles';

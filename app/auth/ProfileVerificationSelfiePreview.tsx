@@ -4,7 +4,7 @@ import { PressArea } from '#/components/buttons/PressArea';
 import { CheckedCircle } from '#/components/icons/Icons';
 import { H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
-import type { StandardFields } from '#/foundation/errorRule';
+import type { StandardFields } from '#/foundation/errorDialogs';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -33,7 +33,7 @@ export class ProfileVerificationSelfiePreview extends Screen<Props, State> {
   private isSent = false;
 
   componentDidMount() {
-    this.until(() => {
+    this.onClose(() => {
       if (!this.isSent) void cleanUpImages([this.selfieUri]);
     });
   }

@@ -41,7 +41,7 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
   private verification = new ProfileVerificationService(this, 'ProfileVerificationWithNID');
   private pictures = new PickedPictures(this, {
     preset: 'identityCard',
-    what: 'identity card',
+    subject: 'identity card',
     onPick: ([imageNID]) =>
       this.setState({ imageNID, processingAlertVisibility: true }, this.onTextRecognitionViewReady),
   });
@@ -104,7 +104,7 @@ export class ProfileVerificationWithNID extends VerificationScreenBase<{}, State
         userDetailsId: ownerId(),
         image: { uri: imageNID.uri, type: 'image/jpg', name: 'nid.jpg' },
       });
-      void this.pictures.during(upload);
+      void this.pictures.keepFilesDuring(upload);
     }
     this.setState({ processingAlertVisibility: false }, () =>
       this.scene.push('ProfileVerificationInfoNID', {

@@ -38,7 +38,7 @@ export class ProfileVerifiedInfo extends Screen<Props, {}> {
   componentDidMount() {
     this.onBackKey(this.exitPage);
     const { profileImage } = this.props;
-    if (profileImage) this.until(() => void cleanUpImages([profileImage]));
+    if (profileImage) this.onClose(() => void cleanUpImages([profileImage]));
   }
 
   private exitPage = () => {

@@ -45,7 +45,7 @@ export class ProfileVerifyingNID extends VerificationScreenBase<Props, State> {
   componentDidMount() {
     this.onBackKey(this.goHome);
     this.verdict = this.verification.verifyProfile(this.props.data);
-    this.until(() => void this.cleanUp());
+    this.onClose(() => void this.cleanUp());
   }
 
   private async cleanUp() {

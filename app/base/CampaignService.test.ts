@@ -34,7 +34,7 @@ it.each([
   expect(push.mock.calls).toHaveLength(campaignId ? 1 : 0);
 });
 
-it('reports the installation until that has arrived, and the starts from then on', async () => {
+it('reports the installation until the report has arrived, and then each start', async () => {
   const campaigns = new CampaignService({}, 'App');
   backend.setOnline(false);
   await campaigns.postIfAppAlreadyInstalled(false);
@@ -53,7 +53,7 @@ it('opens no page of a campaign over the sign-in', async () => {
   expect(push).not.toHaveBeenCalled();
 });
 
-it('shows a dialog for banners that could not be asked for, and none for a refusal', async () => {
+it('opens a dialog if the banners could not be requested, but not if they were refused', async () => {
   const screen = { state: {}, setState: jest.fn(), responseOfBannerList: jest.fn() };
   const campaigns = new CampaignService(screen, 'Home');
   const list = 'GET campaign/advertisement/getShipperAndOwnerBanners';

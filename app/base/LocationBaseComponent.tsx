@@ -9,7 +9,7 @@ import {
   analyticsfunctionforlocation,
 } from '#/foundation/analytics/AnalyticsHelpers';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
-import type { StandardFields } from '#/foundation/errorRule';
+import type { StandardFields } from '#/foundation/errorDialogs';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';

@@ -19,7 +19,7 @@ beforeEach(() => {
   backend.signIn('01700000012');
 });
 
-it('keeps the summary in the record that others hold, and as it was after a failure', async () => {
+it('updates the shared summary in place, and leaves it unchanged after a failure', async () => {
   const held = globalState.globalTripPerformanceCrData;
   await service.getOwnerTripPerformanceData();
   expect(held).toMatchObject({ crPoint: -6, phase: 'ban', tripThreshold: 10, banDuration4: 30 });
@@ -34,7 +34,7 @@ it('keeps the summary in the record that others hold, and as it was after a fail
   await waitFor(() => expect(screen.setState).toHaveBeenCalledWith(dialog));
 });
 
-it('never takes an error for a list of trucks', async () => {
+it('never treats an error as a list of trucks', async () => {
   await service.getOwnerTruckList('filters');
   const trucks = globalState.globalAllTruckListOfOwner;
   expect(screen.responseOfOwnerTruckList).toHaveBeenCalledWith(trucks, 'filters');

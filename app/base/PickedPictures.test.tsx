@@ -23,10 +23,10 @@ let draft: Picture[] = [];
 class Papers extends Screen<{ truck: number }> {
   pictures = new PickedPictures<string>(this, {
     preset: 'document',
-    most: 9,
-    what: `papers of ${this.props.truck}`,
+    max: 9,
+    subject: `papers of ${this.props.truck}`,
     onPick: (pictures, which) => taken(which, ...pictures.map(({ uri }) => uri)),
-    keeps: () => draft,
+    draftPictures: () => draft,
   });
   render() {
     return this.pictures.renderChooser();
@@ -55,14 +55,14 @@ beforeEach(() => {
   jest.mocked(requestPermission).mockResolvedValue('granted');
 });
 
-it('needs no permission for the gallery, and keeps the files until their upload was answered', async () => {
+it('needs no permission for the gallery, and keeps the files until their upload has ended', async () => {
   jest.mocked(pickPictures).mockResolvedValue(picturesOf('a', 'b'));
   const pictures = open(1);
   await chooseFromGallery(pictures);
   await waitFor(() => expect(taken.mock.calls).toEqual([['BRTA', 'a', 'b']]));
   expect(requestPermission).not.toHaveBeenCalled();
   let answer = () => {};
-  void pictures.during(
+  void pictures.keepFilesDuring(
     new Promise<void>((resolve) => {
       answer = resolve;
     }),
@@ -74,7 +74,7 @@ it('needs no permission for the gallery, and keeps the files until their upload 
   await waitFor(() => expect(deletePictures).toHaveBeenCalledWith(['a', 'b']));
 });
 
-it('gives what Android dropped with the application to the truck that it was taken for', async () => {
+it('returns a picture that was taken before Android ended the application to its own truck', async () => {
   jest.mocked(pickPictures).mockReturnValue(new Promise(() => {}));
   await chooseFromGallery(open(1));
   jest.mocked(lostPictures).mockResolvedValueOnce(picturesOf('lost'));
@@ -87,7 +87,7 @@ it('gives what Android dropped with the application to the truck that it was tak
   await waitFor(() => expect(taken.mock.calls).toEqual([['BRTA', 'lost']]));
 });
 
-it('leaves a draft its pictures, and takes back those that the phone still has', async () => {
+it('keeps the pictures of a draft, and restores those that the phone still has', async () => {
   jest.mocked(pickPictures).mockResolvedValue(picturesOf('a', 'b'));
   await chooseFromGallery(open(1));
   await waitFor(() => expect(taken).toHaveBeenCalled());
@@ -101,7 +101,7 @@ it('leaves a draft its pictures, and takes back those that the phone still has',
   await waitFor(() => expect(deletePictures).toHaveBeenLastCalledWith(['a']));
 });
 
-it('leaves the screen below the files that it shows as well', async () => {
+it('keeps the files that the screen below shows as well', async () => {
   await open(1).restore(picturesOf('a'));
   await open(1).restore(picturesOf('a', 'b'));
   screen.unmount();

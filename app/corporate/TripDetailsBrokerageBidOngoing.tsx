@@ -25,7 +25,7 @@ export class TripDetailsBrokerageBidOngoing extends BiddingDetailsBase {
   state = { ...tripDetailsState, ...biddingState };
   crashReason = 'To Bid,Bidding Trip Details(from TripBoard)';
   protected bidFields = { typed: 'bid_price', total: 'bid_price' } as const;
-  protected signs = corporateSigns;
+  protected refusalSigns = corporateSigns;
   trips = new BrokerageTripService(this, page);
   private charges = new TripService(this, page);
 
@@ -45,7 +45,7 @@ export class TripDetailsBrokerageBidOngoing extends BiddingDetailsBase {
 
   // Loading
 
-  protected pieces = {
+  protected requiredData = {
     bid: () => this.loadOwnBids(false),
     stops: () => this.trips.getStopLocationsAgainstTrip(this.lookupOf(this.state.item)),
   };

@@ -23,7 +23,7 @@ test.each([
   expect([ownTruckNumber(parts), sixDigitTruckNumber(parts)]).toEqual([own, sixDigits]);
 });
 
-test('a stored number gives itself again; one in a single group becomes the owner’s', () => {
+test('a stored number stays the same; a single group of digits is split as for the owner’s trucks', () => {
   const again = (truckNo?: string) => ownTruckNumber(readTruckNumber(truckNo));
   expect(
     ['dm-ta-00-0123', 'coxsBazar-chha-12-3456', 'dm-ta-123456', 'dm-ta', undefined].map(again),

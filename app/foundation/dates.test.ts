@@ -73,7 +73,7 @@ test.each([
   [text, ['extendSeconds', true, true, false], '৫ মার্চ, ২০২৪, দুপুর ০২:৩০:৪৫'],
   ['null', [], undefined],
   ['0000-00-00 00:00:00', [], undefined],
-])('a pick-up at %s, asked with %j, reads %s', (time, options, result) => {
+])('a pick-up at %s, formatted with %j, reads %s', (time, options, result) => {
   const [precision, forceDate, withYear, ...rest] = options as any[];
   expect(
     dates.getDateMonthTime(pickTime(time), precision, forceDate, withYear, ...(rest as [unknown?])),
@@ -90,14 +90,14 @@ test.each([
   expect(dates.getMonthDateYearForNotification(time)).toBe(result);
 });
 
-test('English writes its own digits and words', () => {
+test('English texts have Western digits and English words', () => {
   globalState.lan = 'eng';
   expect(dates.getDayName(text) + dates.getDateMonthYear(text)).toBe('Tuesday, 05 March, 2024');
   expect(dates.getTimeForTripDetails('2024-03-05 12:05:00')).toMatch(/12:05 PM$/);
   expect(dates.timeDifferent('2:05:10')).toBe('2 Hr 05 মি.');
 });
 
-test('a missing time shows as nothing', () => {
+test('nothing is shown for a missing time', () => {
   const { addTimeWithCurrentDateTime, backEndTime, getYearList, writeDateTime, ...writers } = forms;
   for (const missing of [undefined, null, '', 'null']) {
     for (const write of Object.values(writers)) {

@@ -180,10 +180,10 @@ export const getDateMonthTime = (
 ): string | undefined => {
   const date = readDateTime(record?.pick_time);
   if (!date) return undefined;
-  const timeThere = isMoment(record?.pick_time) ? phoneTime : backEndTime;
+  const timeInSameZone = isMoment(record?.pick_time) ? phoneTime : backEndTime;
   const named: Record<string, string> = {
-    [timeThere().slice(0, 10)]: i18n('DashBoard_ajke'),
-    [timeThere(aDay).slice(0, 10)]: i18n('DashBoard_tomorrow'),
+    [timeInSameZone().slice(0, 10)]: i18n('DashBoard_ajke'),
+    [timeInSameZone(aDay).slice(0, 10)]: i18n('DashBoard_tomorrow'),
   };
   const dated = withYear ? '{D} {month}, {YYYY}' : '{D} {month}';
   const day = (!forceDate && named[writeDateTime(date).slice(0, 10)]) || dated;

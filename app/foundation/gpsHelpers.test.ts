@@ -44,7 +44,7 @@ test('stops are numbered, with a leg between two of them', () => {
   expect(getGPSStopListAlongWithDurationData(stops).map(({ stopId }) => stopId)).toEqual([1, 2, 3]);
 });
 
-test('stops and legs fit the rest of their day, whatever time zone the phone is in', () => {
+test('stops and legs match the rest of their day in any time zone of the phone', () => {
   const halts = [
     { _id: 'a', stoppedAt: '2024-03-05T01:30:00Z', stoppedEnd: '2024-03-05T02:10:00Z' },
     { _id: 'b', stoppedAt: '2024-03-05T03:00:00Z', stoppedEnd: '2024-03-05T04:00:00Z' },
@@ -141,7 +141,7 @@ describe('the track of a day', () => {
     expect(track[1].gps_date_time).toBe(stamp('10:01:40'));
   });
 
-  test('tells where the truck stood', () => {
+  test('marks where the truck stood', () => {
     const day = new Date(2024, 2, 5, 18);
     const broken = { ...stop('', '11:00', '11:10'), _id: undefined };
     const track = createDummyGPSDataAgainstTime([point('07:59', 1)], 'Sinotrack', day, [
@@ -201,7 +201,7 @@ test.each([
   [{ package_id: 1, purchase_status: 'pending', remaining_days: 9 }, 'Subcription_End_Msg'],
   [{ package_id: 1, purchase_status: 'failed', remaining_days: 9 }, 'buyPackageMsg'],
   [{ package_id: 1, purchase_status: 'active', remaining_days: 9 }, undefined],
-] as const)('the package %j asks for "%s"', (gpsPackage, message) => {
+] as const)('the package %j shows "%s"', (gpsPackage, message) => {
   expect(checkWhichPackageMsgToShow(gpsPackage)).toBe(message && i18n(message));
 });
 

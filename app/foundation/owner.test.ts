@@ -9,7 +9,7 @@ test.each([
   [{ profile_verification_status: null }, 'unverified'],
   [{}, 'unknown'],
   ['', 'unknown'],
-])('an owner of whom the back end says %j is %s', (record, verification) => {
+])('an owner with the record %j is %s', (record, verification) => {
   globalState.globalUserInformation = record as UserInformation;
   expect(profileVerification()).toBe(verification);
 });

@@ -6,7 +6,7 @@ import { extractVideoId, isYouTubeVideo, redirectToPage } from './pages';
 const push = jest.spyOn(navigation, 'push').mockImplementation(() => {});
 beforeEach(() => push.mockClear());
 
-test('a page opens with its parameters, the caller’s before its own', () => {
+test('a page opens with its parameters, which the caller’s override', () => {
   expect(redirectToPage('trip_history_all', { index: 2 })).toBe(true);
   expect(push).toHaveBeenCalledWith('TripListHistoryDashboard', {
     option: 'tabbar_all_trip',
@@ -17,14 +17,14 @@ test('a page opens with its parameters, the caller’s before its own', () => {
 test.each([
   ['profile', 'Profile', 0],
   ['trip_history_all', 'TripListHistoryDashboard', 1],
-])('%s opens again over itself only where it names a tab', (page, name, times) => {
+])('%s opens a second time only if it selects a tab', (page, name, times) => {
   const params = { option: 'tabbar_all_trip', index: 0 };
   jest.spyOn(navigation, 'routes').mockReturnValueOnce([{ key: '1', name, params }]);
   redirectToPage(page);
   expect(push).toHaveBeenCalledTimes(times);
 });
 
-test('a product is left to Home', () => {
+test('Home opens the page of a product', () => {
   const heard = jest.fn();
   AppEventBus.addListener('redirectionForMarketingAnalytics', heard);
   expect(redirectToPage('product_gps')).toBe(true);

@@ -50,7 +50,7 @@ test.each([
   expect(openLink).toHaveBeenCalledWith(link);
 });
 
-test('a text that is no address is no link', () => {
+test('a text that is no address is not a valid link', () => {
   expect(['https://qorvan.test/a', 'payment', ''].map(isValidUrl)).toEqual([true, false, false]);
 });
 
@@ -59,7 +59,7 @@ describe('a receipt', () => {
   const download = (request: Partial<PdfRequest>) =>
     generatePdfAndShowDownload(request as PdfRequest);
 
-  test('is made on A4 and filed under a name without folders', async () => {
+  test('has the size A4 and a file name without folders', async () => {
     mockLevel = 33;
     await download(receipt);
     expect(requestPermission).not.toHaveBeenCalled();
@@ -68,7 +68,7 @@ describe('a receipt', () => {
     expect(showToast).not.toHaveBeenCalled();
   });
 
-  test('says so when it could not be made', async () => {
+  test('shows a toast if it could not be created', async () => {
     jest.spyOn(console, 'warn').mockImplementation();
     const failed = (times: number) => {
       expect(showToast).toHaveBeenCalledTimes(times);

@@ -18,7 +18,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('one request serves all who ask while it runs, and a failure only them', async () => {
+test('all callers share a running request, and only they its failure', async () => {
   const both = [load(), load()];
   answers[0].reject(new Error('offline'));
   for (const one of both) await expect(one).rejects.toThrow('offline');
@@ -34,7 +34,7 @@ test.each<[string, () => unknown]>([
   ['something was changed', change],
   ['it takes too long', () => jest.useFakeTimers({ now: Date.now() + 11_000 })],
 ])(
-  'whoever asks once %s gets an answer of his own, which a late one does not replace anywhere',
+  'a new request is sent once %s, and a late response to the old one replaces nothing',
   async (_, happen) => {
     const early = load();
     await happen();

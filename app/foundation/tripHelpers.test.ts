@@ -31,7 +31,7 @@ test.each([
   ['express', 'express', new Response('{}'), 'success'],
   ['bidding', 'schedule', new Response('<html>'), 'fail'],
   [undefined, 'schedule', new Error('offline'), 'fail'],
-])('a call about a trip of type %s is noted as %s', async (type, status, answer, stage) => {
+])('a call about a trip of type %s is reported as %s', async (type, status, answer, stage) => {
   const post = jest.spyOn(ApiClient, 'qvPostFunctionNode');
   post.mockImplementation(async () => {
     if (answer instanceof Error) throw answer;
@@ -47,7 +47,7 @@ test.each([
   );
 });
 
-test('of several bids on a trip, the one in the asked state counts; a single one always does', () => {
+test('of several bids on a trip, the one in the requested state counts; a single one always does', () => {
   const rows = ['finished', 'cancel', 'cancel'].map((bid_status, id) => ({ bid_status, id }));
   expect(getTripDetailsCancelled(rows)).toEqual(rows[1]);
   expect(getTripDetailsFinished(rows.slice(1))).toEqual({});

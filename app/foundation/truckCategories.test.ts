@@ -34,7 +34,7 @@ test.each<[string, unknown[], string, string?]>([
   if (inEnglish.length) expect(functions[name](...args)).toBe(inEnglish[0]);
 });
 
-test('the size chips of the owner stand once each, in ascending order', () => {
+test('each size of the owner’s trucks has one chip, in ascending order', () => {
   const { filtershowmytrucks } = truckCategories;
   expect(filtershowmytrucks([7500, 1000, 7500, 410000, 210000, 120000, 600000])).toEqual([
     'সকল',
@@ -45,7 +45,7 @@ test('the size chips of the owner stand once each, in ascending order', () => {
   expect(filtershowmytrucks([])).toEqual(['সকল']);
 });
 
-test('verified trucks are listed by shape, trailers apart', () => {
+test('verified trucks are listed by shape, and trailers separately', () => {
   const trucks = [
     { truck_categrory: 7518, shape: 'open', verified: 'verified' },
     { truck_categrory: 5016, shape: 'covered van', verified: 'auto verified' },

@@ -13,6 +13,6 @@ export const isNewerVersion = (announced: unknown, running = AppManifest.version
   const theirs = partsOf(announced);
   const ours = partsOf(running);
   if (theirs.some(Number.isNaN)) return false;
-  const first = theirs.findIndex((part, place) => part !== (ours[place] ?? 0));
+  const first = theirs.findIndex((part, index) => part !== (ours[index] ?? 0));
   return first >= 0 && theirs[first] > (ours[first] ?? 0);
 };

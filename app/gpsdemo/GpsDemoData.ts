@@ -89,9 +89,9 @@ const stopsOf = (
 ): GpsStopInfo => ({
   hardBreakAccelerationCount: 9,
   overSpeedCount: 15,
-  stopInfo: rows.map(([stoppedAt, stoppedEnd, stoppedFor, lat, lng, adressNameBangla], place) => ({
-    _id: `665cb2f0a1b2c3d4e5f6${id}0${place + 1}`,
-    stopId: place + 1,
+  stopInfo: rows.map(([stoppedAt, stoppedEnd, stoppedFor, lat, lng, adressNameBangla], index) => ({
+    _id: `665cb2f0a1b2c3d4e5f6${id}0${index + 1}`,
+    stopId: index + 1,
     stoppedAt,
     stoppedEnd,
     stoppedFor,
@@ -119,12 +119,12 @@ const pointTimes =
     ' ',
   );
 const pointCount = 57;
-const playbackPoints = Array.from({ length: pointCount }, (_, place): GpsRawPoint => {
-  const time = pointTimes[Math.min(place, pointTimes.length - 1)];
+const playbackPoints = Array.from({ length: pointCount }, (_, index): GpsRawPoint => {
+  const time = pointTimes[Math.min(index, pointTimes.length - 1)];
   const position =
-    place < 2
+    index < 2
       ? { latitude: 23.782988, longitude: 90.394717, speed: 1.4260400000000002 }
-      : { latitude: place < 55 ? 23.78512 : 23.78812, longitude: 90.397517, speed: 70 };
+      : { latitude: index < 55 ? 23.78512 : 23.78812, longitude: 90.397517, speed: 70 };
   return {
     ...position,
     created_on: `2021-09-${time >= '18' ? 29 : 30}T${time}Z`,
@@ -217,7 +217,7 @@ export const GpsDemoData = {
     'bb',
   ),
   gpsNotifications: alerts.map(
-    ([alert_type, id, title, message], place): GpsNotification => ({
+    ([alert_type, id, title, message], index): GpsNotification => ({
       _id: `613df6ac8e1f2a3b4c5d6e0${id}`,
       imei_id,
       truck_no: standing.truck_no,
@@ -227,7 +227,7 @@ export const GpsDemoData = {
       status: '1',
       title,
       message: `${standing.truck_no} ${message}`,
-      createdOn: `2021-09-12 18:${52 - 2 * place}:12`,
+      createdOn: `2021-09-12 18:${52 - 2 * index}:12`,
     }),
   ),
   Geofence: {
@@ -239,11 +239,11 @@ export const GpsDemoData = {
   },
   PlaybackData: playbackPoints,
   LocationInfoAgainstImeiIDs: track.map(
-    ([latitude, longitude], place): GpsTruckLocation => ({
+    ([latitude, longitude], index): GpsTruckLocation => ({
       latitude,
       longitude,
       gps_tracking: 1,
-      gsm_strength: place < 5 ? 'good_signal' : 'strong_signal',
+      gsm_strength: index < 5 ? 'good_signal' : 'strong_signal',
       engine_status: 'engine_on',
     }),
   ),

@@ -22,10 +22,10 @@ const support = ['24/7 কাস্টমার সাপোর্ট ', 'লা
 const more = ['জিওফেন্সিং এলার্ট', 'ইঞ্জিন লক/আনলক'];
 
 const listOf = (included: string[], missing: string[] = []): GpsFeatureItem[] =>
-  [...included, ...missing].map((name, place) => ({
-    id: place + 1,
+  [...included, ...missing].map((name, index) => ({
+    id: index + 1,
     name,
-    icon: place < included.length,
+    icon: index < included.length,
   }));
 
 const packages = {

@@ -6,7 +6,7 @@ import { GpsTrackerLandingPageDemo } from './demoScenes';
 
 const backend = useBackend();
 
-it('shows the sample trucks without a trace of them among those of the owner', async () => {
+it('shows the sample trucks, but not among those of the owner', async () => {
   backend.signIn();
   const own = [{ truck_id: 7 }];
   globalState.globaltruckData = own;

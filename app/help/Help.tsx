@@ -20,13 +20,13 @@ import { Settings } from '#/components/theme/Settings';
 import { AnalyticsService } from '#/foundation/analytics/AnalyticsService';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n, type TextKey } from '#/foundation/i18n';
-import { navigation, type Opening } from '#/foundation/navigation';
+import { navigation, type SceneAndParameters } from '#/foundation/navigation';
 import { callCustomerCare } from '#/foundation/platformHelpers';
 import { settings } from '#/foundation/settings';
 import { openStorePage } from '#/platform/newVersion';
 
 const open =
-  (...to: Opening) =>
+  (...to: SceneAndParameters) =>
   () =>
     navigation.push(...to);
 const rate = () => openStorePage(settings.storeId, settings.storeUrl);

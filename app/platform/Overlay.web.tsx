@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
 import { Modal, type ModalProps } from 'react-native';
-import { holdBackKey } from './backKey.web';
+import { captureBackKey } from './backKey.web';
 
 let isOnTabKey = false;
 window.addEventListener('pointerdown', () => {
@@ -36,7 +36,7 @@ export const Overlay = ({ onRequestClose, ...props }: ModalProps) => {
   const onBack = useRef(onRequestClose);
   onBack.current = onRequestClose;
   useLayoutEffect(() => {
-    if (props.visible) return holdBackKey(() => onBack.current?.({} as never));
+    if (props.visible) return captureBackKey(() => onBack.current?.({} as never));
   }, [props.visible]);
   return <Modal {...props} ref={layer as never} />;
 };

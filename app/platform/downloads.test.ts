@@ -18,7 +18,7 @@ const fetching = jest.spyOn(globalThis, 'fetch');
 beforeEach(() => write.mockClear());
 afterAll(() => fetching.mockRestore());
 
-it('writes the whole answer', async () => {
+it('writes the complete response', async () => {
   fetching.mockResolvedValue(answer(200, ['[1,', '2,', '3]']));
   expect(await download()).toEqual({ status: 200, bytesWritten: 7 });
   expect(write).toHaveBeenCalledWith('file', bytes('[1,2,3]'));
@@ -27,13 +27,13 @@ it('writes the whole answer', async () => {
 it.each([
   ['stops in the middle', () => Promise.resolve(answer(200, ['[1,'], false))],
   ['never begins', () => new Promise<Response>(() => undefined)],
-])('fails and writes nothing when the answer %s', async (_, respond) => {
+])('fails and writes nothing when the response %s', async (_, respond) => {
   fetching.mockImplementation(respond);
   await expect(download()).rejects.toThrow('stalled');
   expect(write).not.toHaveBeenCalled();
 });
 
-it('does not take the text of a refusal for the file', async () => {
+it('does not store the text of a refusal as the file', async () => {
   fetching.mockResolvedValue(answer(403, ['refused']));
   expect(await download()).toEqual({ status: 403, bytesWritten: 0 });
   expect(write).not.toHaveBeenCalled();

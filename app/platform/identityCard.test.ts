@@ -18,6 +18,6 @@ it.each([
   ['12 Jan 1985', 'ID NO: 18% 5123456789'],
   ['12 Jan 1985', 'ID NO: 19851234'],
   ['12 1985', 'ID NO: 1985123456789'],
-])('gives up on %s and %s', (birth, number) => {
+])('returns nothing for %s and %s', (birth, number) => {
   expect(readIdentityCard(card(birth, number))).toBeNull();
 });

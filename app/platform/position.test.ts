@@ -7,7 +7,7 @@ jest.mock('expo-location', () => ({
   watchPositionAsync: jest.fn(),
 }));
 
-it('gives up a fix that does not come in time', async () => {
+it('fails if no position arrives in time', async () => {
   await expect(currentPosition({ highAccuracy: true, timeout: 20 })).rejects.toThrow('in time');
   expect(getCurrentPositionAsync).toHaveBeenCalled();
 });

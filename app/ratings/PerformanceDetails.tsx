@@ -115,8 +115,8 @@ export const TripPerformanceFAQDetails = ({
     <H5 textTitle={question} textStyle={[styles.title, styles.line, styles.bold]} />
     <ScrollView contentContainerStyle={styles.answer}>
       {!!answer.ansTitle && <H6 textTitle={answer.ansTitle} textStyle={styles.bold} />}
-      {answer.ansTexts.map(({ presign, title, titleFontWeight, marginBottom, text }, place) => (
-        <View key={place} style={{ marginBottom }}>
+      {answer.ansTexts.map(({ presign, title, titleFontWeight, marginBottom, text }, index) => (
+        <View key={index} style={{ marginBottom }}>
           <TextRuns
             runs={[{ txt: `${presign} ${title}`, fontWeight: titleFontWeight }, ...text]}
             style={styles.answerText}

@@ -12,8 +12,8 @@ export const TextRuns = ({
   style?: StyleProp<TextStyle>;
 }) => (
   <H6
-    textTitle={runs.map(({ txt, fontWeight, color }, place) => (
-      <Text key={place} style={{ fontWeight, ...(color ? { color } : {}) }}>
+    textTitle={runs.map(({ txt, fontWeight, color }, index) => (
+      <Text key={index} style={{ fontWeight, ...(color ? { color } : {}) }}>
         {txt}
       </Text>
     ))}

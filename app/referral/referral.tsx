@@ -72,9 +72,9 @@ export const ReferralTermsAndConditions = () => (
     />
     <ScrollView contentContainerStyle={styles.page}>
       <H5 textTitle="রেফারেল বোনাসের শর্ত ও নিয়মাবলী" textStyle={styles.bold} />
-      {clauses.map(([text, ...points], place) => (
+      {clauses.map(([text, ...points], index) => (
         <View key={text} style={styles.row}>
-          <H6 textTitle={numbers[place]} textStyle={styles.bold} />
+          <H6 textTitle={numbers[index]} textStyle={styles.bold} />
           <View style={styles.text}>
             <H6 textTitle={text} />
             {points.map((point) => (

@@ -9,8 +9,8 @@ import {
   isTripBannedForProfileVerification,
 } from '#/foundation/tripHelpers';
 import type { TripDetailsSceneParams, TripScene } from '#/trips/tripDetailsState';
+import { openNotifiedTrip, pickNotifiedTrip } from '#/trips/tripNavigation';
 import { neverCarried } from '#/trips/tripRecords';
-import { notifiedOf, visitTrip } from '#/trips/ways';
 
 type Show = (trip: TripRecord) => void;
 
@@ -41,7 +41,7 @@ const picked = (pick: (rows: TripRecord[]) => TripRecord) => (rows: any) => {
 const scene =
   (key: TripScene, parameters: Omit<TripDetailsSceneParams, 'item'>): Show =>
   (item) =>
-    visitTrip(key, { item, ...parameters });
+    openNotifiedTrip(key, { item, ...parameters });
 
 const end =
   (
@@ -118,7 +118,7 @@ const activeTrip = (isOfCompany: boolean) => ({
   find: (trips: any, id: Id) => {
     const won: TripRecord[] = Array.isArray(trips) ? trips : [];
     const named = won.filter(({ bid_id }) => String(bid_id) === String(id));
-    return notifiedOf(named.reverse(), isOfCompany);
+    return pickNotifiedTrip(named.reverse(), isOfCompany);
   },
 });
 const vendorOrder = {

@@ -218,7 +218,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
     return this.run({
       send: ApiClient.qvPostAdminPostFunctionNode,
       once: true,
-      hearsRefusals: true,
+      acceptsErrorStatus: true,
       ...call,
     });
   }

@@ -6,7 +6,7 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { press } from '#/testing/press';
 import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
-import { offers } from '#/trips/offers';
+import { typedBids } from '#/trips/typedBids';
 import { houseShiftingTrips } from '../../backend/domains/corporate';
 import { routes } from '../../backend/domains/shifting';
 import { houseShiftingBidsOf } from '../../backend/domains/tripboard';
@@ -28,7 +28,7 @@ beforeEach(() => {
   const owner = backend.signIn('01700000009');
   [ownTrip, trip] = houseShiftingTrips(backend.world);
   [ownBid] = houseShiftingBidsOf(backend.world, owner);
-  for (const one of [trip, ownTrip]) offers.forget(one);
+  for (const one of [trip, ownTrip]) typedBids.forget(one);
 });
 
 const open = async (props: object = {}) => {
@@ -137,7 +137,7 @@ it.each<[object, () => string]>([
     await confirm();
     expect(await screen.findByText(text())).toBeOnTheScreen();
     expect(screen.queryByText(/Your bid on this trip/)).toBeNull();
-    expect(offers.get(trip).amount).toBe('8000');
+    expect(typedBids.get(trip).amount).toBe('8000');
   },
 );
 

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { jestFakeTimersAreEnabled } from '@testing-library/react-native/build/helpers/timers';
 import { AppState, type AppStateStatus } from 'react-native';
 import { type TextKey, textOrEmpty } from '#/foundation/i18n';
-import './patience';
+import './processTime';
 
 type Element = ReturnType<typeof screen.getByText>;
 type Name = TextKey | (string & {}) | RegExp;

@@ -57,7 +57,7 @@ export class TripListAllBrokerage extends CompanyTripsTab<Props> {
     return this.askForTrips(request, this.state);
   }
   protected askForTrips(request: ListRequest, choice: CompanyChoice) {
-    this.asked = request;
+    this.latestRequest = request;
     const { filteredCompanyList: companyIds, otherFilteredCompanyList: exemptedCompanyIds } =
       choice;
     return companyIds.length || exemptedCompanyIds.length

@@ -1,7 +1,7 @@
 import type { FbEventKey } from '#/foundation/analytics/FbEventTable';
 import type { TripRecord } from '#/foundation/records';
 import type { TripDetailsSceneParams, TripScene } from '#/trips/tripDetailsState';
-import { notifiedOf } from '#/trips/ways';
+import { pickNotifiedTrip } from '#/trips/tripNavigation';
 
 type Given = Omit<TripDetailsSceneParams, 'item'>;
 type Shown = [scene: TripScene, parameters: Given, event?: FbEventKey];
@@ -57,7 +57,7 @@ export const notifiedTripScene = (
   trips: TripRecord[],
 ): Notified | undefined => {
   const find = (field: 'bid_id' | 'booking_id', id?: string | number) =>
-    notifiedOf(
+    pickNotifiedTrip(
       trips.filter((trip) => id && String(trip[field]) === String(id)),
       !!brokerageTrip,
     );

@@ -19,7 +19,7 @@ import { callShipper } from '#/foundation/tripHelpers';
 import { getLocationLastLayerName } from '#/location/placeNames';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { taggedTrips } from './taggedTrips';
-import { visitTrip } from './ways';
+import { openNotifiedTrip } from './tripNavigation';
 
 const report = (stage: string) =>
   AnalyticsService.Analytics('ModalPriceRangeTrip', 'activeBidShowList', stage);
@@ -45,18 +45,18 @@ const findActiveTrip = async (id: Id): Promise<TripRecord | undefined> => {
 export class ModalPriceRangeTrip extends Component<{}, { visible: boolean; trip?: TripRecord }> {
   state = { visible: false, trip: undefined as TripRecord | undefined };
   private isChecking = false;
-  private endings: (() => void)[] = [];
+  private cleanups: (() => void)[] = [];
 
   componentDidMount() {
     const listeners = [
       AppEventBus.addListener('showModal', this.showNext),
       AppEventBus.addListener('hideModal', () => this.setState({ visible: false })),
     ];
-    this.endings = listeners.map((listener) => () => listener.remove());
+    this.cleanups = listeners.map((listener) => () => listener.remove());
     void this.showNext();
   }
   componentWillUnmount() {
-    for (const end of this.endings) end();
+    for (const end of this.cleanups) end();
   }
 
   private showNext = async () => {
@@ -82,7 +82,7 @@ export class ModalPriceRangeTrip extends Component<{}, { visible: boolean; trip?
   private close = () => {
     this.setState({ visible: false });
     const next = setTimeout(this.showNext, 200);
-    this.endings.push(() => clearTimeout(next));
+    this.cleanups.push(() => clearTimeout(next));
   };
 
   render() {
@@ -112,7 +112,7 @@ export class ModalPriceRangeTrip extends Component<{}, { visible: boolean; trip?
               textColor={Settings.colorPrimary}
               onPressIn={() => {
                 this.close();
-                visitTrip('TripDetailsMarketplaceActive', {
+                openNotifiedTrip('TripDetailsMarketplaceActive', {
                   item: trip,
                   tripType: 'schedule',
                   sentFromActiveTripList: false,

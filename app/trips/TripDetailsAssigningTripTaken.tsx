@@ -7,7 +7,7 @@ import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
 import { H2, H5, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-import { showList } from './ways';
+import { showList } from './tripNavigation';
 
 interface Props {
   title?: string;

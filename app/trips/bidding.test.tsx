@@ -9,9 +9,9 @@ import { renderScreen } from '#/testing/renderScreen';
 import { useBackend } from '#/testing/useBackend';
 import { routes } from '../../backend/domains/bids';
 import type { Handler } from '../../backend/routes';
-import { offers } from './offers';
 import { TripDetailsMarketplaceBidOngoing } from './TripDetailsMarketplaceBidOngoing';
 import { TripDetailsMarketplaceBidOngoingPriceRange } from './TripDetailsMarketplaceBidOngoingPriceRange';
+import { typedBids } from './typedBids';
 
 jest.mock('#/platform/toast', () => ({ showToast: jest.fn() }));
 
@@ -44,7 +44,7 @@ beforeEach(() => {
   globalState.lan = 'eng';
   backend.signIn();
   globalState.globalOwnersVerifiedTruckList = [];
-  for (const one of [trip, ownTrip, freeTrip]) offers.forget(one);
+  for (const one of [trip, ownTrip, freeTrip]) typedBids.forget(one);
 });
 
 const open = (props: object = {}, Scene = TripDetailsMarketplaceBidOngoing) =>

@@ -7,7 +7,7 @@ import { TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import type { VerificationImageEntry } from './truckPictures';
 
-const mostWithAddTile = 8;
+const maxWithAddTile = 8;
 
 const AddTile = ({ onPress }: { onPress: () => void }) => (
   <PressArea onPress={onPress} style={[styles.tile, styles.adding]}>
@@ -53,12 +53,12 @@ interface Props {
 
 export const AddMorePhoto = ({ documents, onAdd, onRemove, onError }: Props) => (
   <ScrollView horizontal style={styles.wide} contentContainerStyle={styles.tiles}>
-    {documents.length <= mostWithAddTile && <AddTile onPress={onAdd} />}
-    {documents.map((picture, place) => (
+    {documents.length <= maxWithAddTile && <AddTile onPress={onAdd} />}
+    {documents.map((picture, index) => (
       <PictureTile
         key={picture.uri}
         uri={picture.uri}
-        number={`0${documents.length - place}`}
+        number={`0${documents.length - index}`}
         onPress={() => onRemove(picture)}
         onError={() => onError(picture)}
       />

@@ -21,7 +21,7 @@ export class CardTruckDocumentsImageUpload extends Screen<Props, State> {
   state: State = { ...standardDialogs, isChoosing: false };
   private pictures = new PickedPictures(this, {
     preset: 'document',
-    what: 'a picture of a card',
+    subject: 'a picture of a card',
     onPick: ([{ uri, width, height, mime }]) => {
       this.setState({ picked: uri });
       this.props.selectoption?.({ uri, width, height, mime });

@@ -33,7 +33,7 @@ export class TruckEditDocument extends TruckDocumentBase<Props> {
   protected settings = {
     feature: 'truck document upload',
     showsBothLists: true,
-    loadsRefused: true,
+    loadsDespiteRefusal: true,
     leavesAtOnce: true,
   };
   protected service = new TruckPictureService(

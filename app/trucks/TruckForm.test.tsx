@@ -65,7 +65,7 @@ describe('adding a truck', () => {
     choose(2, 'কাভার্ড');
   };
 
-  it('wants all parts and a model of the list', async () => {
+  it('requires all parts, and a model from the list', async () => {
     await open();
     await fill();
     expect(add()).toBeEnabled();
@@ -100,7 +100,7 @@ describe('adding a truck', () => {
   it.each([
     ['ModalTruckAdd', { frommodal: 'true' }],
     [undefined, {}],
-  ])('leads on to the documents, opened from %s', async (comefrom, parameters) => {
+  ])('opens the documents next, from %s', async (comefrom, parameters) => {
     const refreshiftruckadd = jest.fn();
     await open({ comefrom, refreshiftruckadd });
     await fill();
@@ -209,7 +209,7 @@ describe('editing a truck', () => {
     [{}, 'dm-na-13-6718', 'open'],
     [{ truck_no: 'dm-ta-123456', shape: 'dump truck' }, 'dm-ta-12-3456', 'dump truck'],
     [{ truck_no: 'new-zz-12-3456' }, 'new-zz-12-3456', 'open'],
-  ])('sends a truck back as it was (%j)', async (changes, truck_no, truck_shape) => {
+  ])('sends an unchanged truck as it was (%j)', async (changes, truck_no, truck_shape) => {
     const { truck_id, invalid_trucks_row_id } = await open(changes);
     fireEvent.press(update());
     await screen.findByText(i18n('ModalTruckInformationUpdated_Updated'));

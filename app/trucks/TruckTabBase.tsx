@@ -85,7 +85,7 @@ export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
           rows={trucks}
           keyOf={keyOf}
           renderRow={this.renderRow}
-          drawnFrom={globalState.lan}
+          extraData={globalState.lan}
           onRefresh={() => this.load()}
           refreshing={!!trucks && isFetching}
         />

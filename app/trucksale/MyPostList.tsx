@@ -229,7 +229,7 @@ export class MyPostList extends OwnPosts<Props> {
           hasMore={hasMore}
           isLoadMore={isLoadMore}
           onNearEnd={() => this.pages?.getNextTenPosts()}
-          restBetweenPages={1000}
+          pauseBetweenPages={1000}
         />
         <DeletePostDialog
           key={deleting?.product_id}
@@ -316,7 +316,7 @@ export class MyPostListPending extends OwnPosts {
           hasMore={hasMore}
           isLoadMore={isLoadMore}
           onNearEnd={() => this.pages?.getNextTenPosts()}
-          restBetweenPages={1000}
+          pauseBetweenPages={1000}
         />
         {this.renderStandardDialogs()}
       </View>

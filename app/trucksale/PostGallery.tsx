@@ -33,15 +33,15 @@ export const PostGallery = ({ images }: { images: string[] }) => {
       style={styles.strip}
       contentContainerStyle={styles.thumbnails}
     >
-      {images.map((uri, place) => (
+      {images.map((uri, index) => (
         <PressArea
-          key={place}
-          onPress={() => setZoomed(place)}
-          accessibilityLabel={getNumbersFromString(`${place + 1} / ${images.length}`)}
-          aria-selected={place === zoomed}
+          key={index}
+          onPress={() => setZoomed(index)}
+          accessibilityLabel={getNumbersFromString(`${index + 1} / ${images.length}`)}
+          aria-selected={index === zoomed}
         >
-          {place === zoomed && <View style={styles.notch} />}
-          <Image source={{ uri }} style={[styles.thumbnail, place === zoomed && styles.current]} />
+          {index === zoomed && <View style={styles.notch} />}
+          <Image source={{ uri }} style={[styles.thumbnail, index === zoomed && styles.current]} />
         </PressArea>
       ))}
     </ScrollView>
@@ -55,7 +55,7 @@ export const PostGallery = ({ images }: { images: string[] }) => {
         resizeMode="contain"
         autoplay={false}
         paginationBoxStyle={styles.dots}
-        onPressImage={(_, place) => setZoomed(place)}
+        onPressImage={(_, index) => setZoomed(index)}
       />
       <ModalImageViewer
         visibility={zoomed !== undefined}

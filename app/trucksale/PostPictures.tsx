@@ -5,7 +5,7 @@ import { CloseIconBlack } from '#/components/icons/Icons';
 import { Settings } from '#/components/theme/Settings';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { mostPictures, type PostPicture } from './postFields';
+import { maxPictures, type PostPicture } from './postFields';
 
 interface Props {
   pictures: PostPicture[];
@@ -23,7 +23,7 @@ export const PostPictures = ({ pictures, onAdd, onRemove }: Props) => {
       />
     );
   }
-  const count = `${getNumbersFromString(pictures.length)}/${getNumbersFromString(mostPictures)}`;
+  const count = `${getNumbersFromString(pictures.length)}/${getNumbersFromString(maxPictures)}`;
   return (
     <View style={styles.row}>
       <CardImageAdd

@@ -27,7 +27,7 @@ const edit = async ({ hasFiles = true } = {}) => {
   const service = new TruckBuySellService({ checkErrorNetOrApi: failed }, 'test');
   const files = {
     restore: async (pictures: Picture[]) => (hasFiles ? pictures : []),
-    during: <Answer>(answer: Promise<Answer>) => answer,
+    keepFilesDuring: <Answer>(answer: Promise<Answer>) => answer,
   };
   const post = new SalePost(service, files, 56);
   expect(await post.begin()).toBe(true);
@@ -104,7 +104,7 @@ it('keeps uploaded pictures although the phone has deleted their files', async (
   await post.send();
   backend.mend(upload);
   post.set({ advertisingTitle: 'নতুন' });
-  await post.keep();
+  await post.storeDraft();
 
   const again = await edit({ hasFiles: false });
   if (!again.found) throw new Error('The draft is gone');
@@ -116,13 +116,13 @@ it('keeps uploaded pictures although the phone has deleted their files', async (
 it('keeps the pictures of a draft until something else is written', async () => {
   const post = await edit();
   post.setPictures([...post.pictures, picture('new')]);
-  await post.keep();
+  await post.storeDraft();
   const again = await edit();
   again.startOver();
-  await again.keep();
+  await again.storeDraft();
   expect(again.keptPictures()).toHaveLength(1);
   again.set({ advertisingTitle: 'অন্য' });
-  await again.keep();
+  await again.storeDraft();
   expect(again.keptPictures()).toEqual([]);
 });
 

@@ -322,7 +322,7 @@ export class TruckBuySellDashboard extends Screen<{}, State> {
           hasMore={hasMore}
           isLoadMore={isLoadMore}
           onNearEnd={this.pages.getNextTenPosts}
-          restBetweenPages={1500}
+          pauseBetweenPages={1500}
           renderBanner={this.renderBanner}
           hasBanner={(position) => !!bannerDetails.length && isAdRow(position, tbsBannerConfig)}
           contentStyle={styles.list}

@@ -158,7 +158,7 @@ export class TruckBuySellPostDetailsPage extends Screen<Props, State> {
         <H5 textTitle={i18n('Video_Of_Truck')} textStyle={styles.bold} />
         {id ? (
           <View style={styles.video} onTouchStart={report}>
-            <WebPage introduces address={`https://www.youtube-nocookie.com/embed/${id}`} />
+            <WebPage sendsReferer address={`https://www.youtube-nocookie.com/embed/${id}`} />
           </View>
         ) : (
           <PressArea

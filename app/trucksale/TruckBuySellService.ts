@@ -215,7 +215,7 @@ export class TruckBuySellService extends Service<SalePostScreen> {
     const isRemoved =
       (answer && answer.qv_messege === undefined) || !(await this.hasPost(productId));
     if (!isRemoved) {
-      if (!this.isGone()) showToast(i18n('Process_Failed_Try_Again'));
+      if (!this.dropsResponses()) showToast(i18n('Process_Failed_Try_Again'));
       return false;
     }
     const known = globalState.globalPostDeleteReasons.find(({ value }) => value === reason);

@@ -10,7 +10,7 @@ import { AppEventBus } from '#/platform/AppEventBus';
 import { onBackground } from '#/platform/foreground';
 import type { Picture } from '#/platform/pictures';
 import { showToast } from '#/platform/toast';
-import { mostPictures, type PostFields, type PostPicture } from './postFields';
+import { maxPictures, type PostFields, type PostPicture } from './postFields';
 import type { TruckModelOption } from './records';
 import { SalePost } from './SalePost';
 import { TruckBuySellService } from './TruckBuySellService';
@@ -49,16 +49,16 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
   );
   protected picked = new PickedPictures(this, {
     preset: 'document',
-    most: mostPictures,
-    what: `post ${this.props.productId ?? ''}`,
+    max: maxPictures,
+    subject: `post ${this.props.productId ?? ''}`,
     onPick: (pictures) => this.handleImageSelection(pictures),
-    keeps: () => this.post.keptPictures(),
+    draftPictures: () => this.post.keptPictures(),
   });
   protected post = new SalePost(
     this.service,
     {
       restore: (pictures) => this.picked.restore(pictures),
-      during: (upload) => this.picked.during(upload),
+      keepFilesDuring: (upload) => this.picked.keepFilesDuring(upload),
     },
     this.props.productId,
   );
@@ -100,11 +100,11 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
     const { post } = this;
     if (!(await post.begin()) || this.closed) return;
     this.forceUpdate();
-    this.every(3000, post.keep);
-    this.until(post.keep);
-    this.onBlur(post.keep);
-    const leaving = onBackground(post.keep);
-    this.until(() => leaving.remove());
+    this.every(3000, post.storeDraft);
+    this.onClose(post.storeDraft);
+    this.onBlur(post.storeDraft);
+    const leaving = onBackground(post.storeDraft);
+    this.onClose(() => leaving.remove());
     this.isReady = true;
   }
 
@@ -160,13 +160,13 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
   }
 
   protected choosePictures = () => {
-    if (this.post.pictures.length < mostPictures) this.picked.choose();
+    if (this.post.pictures.length < maxPictures) this.picked.choose();
     else this.setState({ snackbarTitle: 'Can_Select_Maximum_5_Pictures' });
   };
   private handleImageSelection(picked: Picture[]) {
     const { pictures } = this.post;
     const small = picked.filter(({ size }) => size <= largestPicture);
-    const added = small.slice(0, mostPictures - pictures.length);
+    const added = small.slice(0, maxPictures - pictures.length);
     if (added.length < small.length)
       this.setState({ snackbarTitle: 'Can_Select_Maximum_5_Pictures' });
     else if (small.length < picked.length) {

@@ -101,7 +101,7 @@ export abstract class TruckSellingPostForm<
         />
         <TextField
           label="Advertising_Titel"
-          most={50}
+          maxLength={50}
           value={fields.advertisingTitle}
           onChange={(title) => this.set({ advertisingTitle: title })}
         />
@@ -116,7 +116,7 @@ export abstract class TruckSellingPostForm<
         <TextField
           label="Advertisement_Details"
           multiline
-          most={500}
+          maxLength={500}
           value={fields.advertisingDetails}
           onChange={(description) => this.set({ advertisingDetails: description })}
         />

@@ -38,13 +38,13 @@ export const TextField = ({
   label,
   value,
   onChange,
-  most,
+  maxLength,
   multiline,
-}: FieldProps & { most: number; multiline?: boolean }) => (
+}: FieldProps & { maxLength: number; multiline?: boolean }) => (
   <View>
     <InputTextOutlined
       label={i18n(label)}
-      maxLength={most}
+      maxLength={maxLength}
       multiline={multiline}
       value={value}
       onChangeText={onChange}
@@ -52,7 +52,7 @@ export const TextField = ({
     />
     {!!value && (
       <TextPrimary
-        textTitle={`${getNumbersFromString(value.length)}/${getNumbersFromString(most)}`}
+        textTitle={`${getNumbersFromString(value.length)}/${getNumbersFromString(maxLength)}`}
         textStyle={styles.count}
       />
     )}

@@ -203,7 +203,7 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       payload: request,
       send: ApiClient.corporateTripPostFunctionAdmin,
       once: true,
-      hearsRefusals: true,
+      acceptsErrorStatus: true,
       accept: answersBid,
       deliver: (answer) => this.ctx.responseOfPostBid?.(answer),
     });
@@ -216,7 +216,7 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       endpoint: 'order/bid/update',
       payload: request,
       send: ApiClient.corporateTripPostFunctionAdmin,
-      hearsRefusals: true,
+      acceptsErrorStatus: true,
       deliver: (answer) =>
         this.ctx.responseOfOwnerBidAmountUpdate?.(
           hasSucceeded(answer) ? { ...answer.updated_object, qv_status: 1000 } : answer,
@@ -231,7 +231,7 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       endpoint: 'fleet/finish',
       payload: { bidId },
       send: ApiClient.fleetTripPostFunction,
-      hearsRefusals: true,
+      acceptsErrorStatus: true,
       deliver: (answer) => this.ctx.responseOfFinishFleetTrip?.(answer),
     });
   }

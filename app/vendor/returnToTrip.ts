@@ -1,7 +1,7 @@
 import { ownScene } from '#/foundation/navigation';
 import type { TripRecord } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
-import { routesUpTo, showList } from '#/trips/ways';
+import { routesUpTo, showList } from '#/trips/tripNavigation';
 
 const changes = {
   sentAfterTruckAdd: 'truckAdded',

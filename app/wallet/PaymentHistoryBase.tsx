@@ -40,7 +40,7 @@ export abstract class PaymentHistoryBase<Props = {}, State = {}> extends History
   protected abstract balances: BalanceService;
 
   protected dateOf = ({ create_date }: TransactionHistoryItem) => create_date;
-  protected nameOf = (item: TransactionHistoryItem) =>
+  protected itemKeyOf = (item: TransactionHistoryItem) =>
     [item.create_date, item.transaction_type, item.reason, item.current_balance].join();
 
   offsetQv = 0;

@@ -17,7 +17,7 @@ export class PaymentMethodList extends AccountListBase<OwnerPaymentMethod, State
     ...AccountListBase.firstState,
     isFormOpen: false,
   };
-  protected most = 6;
+  protected max = 6;
   private methods = new ReceivingMethodService(this, 'PaymentMethodList');
 
   protected texts = () => ({

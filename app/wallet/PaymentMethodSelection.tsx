@@ -6,7 +6,7 @@ import { H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { WayOn } from '#/withdraw/WayOn';
+import { NextPageRow } from '#/withdraw/NextPageRow';
 import { paymentServices } from './dues/paymentServices';
 import { WalletBar } from './WalletBar';
 
@@ -26,7 +26,7 @@ export const PaymentMethodSelection = () => (
     <WalletBar title={i18n('ZADiv_BkashMethod')} onBack={navigation.pop} />
     <H5 textTitle={i18n('Select_payment_method')} textStyle={styles.heading} />
     {ways.map(({ title, Icon, onPress }) => (
-      <WayOn
+      <NextPageRow
         key={title}
         leftIcon={<Icon width={28} height={28} />}
         title={i18n(title)}

@@ -70,7 +70,7 @@ const lists = [
 ];
 
 describe.each(lists)('$load', ({ list, remove, load, full, rows, most }) => {
-  test('an account is only said to be deleted when it is', async () => {
+  test('an account is reported as deleted only if it is', async () => {
     renderScreen(list);
     await choose('Delete', 1);
     await waitFor(() => expect(screen.queryByText('01800000002')).toBeNull());

@@ -13,7 +13,7 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { showToast } from '#/platform/toast';
 import { disburseMethod } from './globalDisburseMethodList';
-import { WayOn } from './WayOn';
+import { NextPageRow } from './NextPageRow';
 
 interface Texts {
   title: string;
@@ -53,7 +53,7 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
     refreshing: false,
   };
 
-  protected abstract most: number;
+  protected abstract max: number;
   protected abstract texts(): Texts;
   protected abstract cardOf(account: Account): Card;
   protected abstract keyOf: (account: Account) => unknown;
@@ -119,8 +119,12 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
   private renderFooter(texts: Texts) {
     const { accounts } = this.state;
     if (!accounts) return null;
-    return accounts.length < this.most ? (
-      <WayOn leftIcon={<PlusIconBlue />} title={i18n('Add_New')} onPress={() => this.openForm()} />
+    return accounts.length < this.max ? (
+      <NextPageRow
+        leftIcon={<PlusIconBlue />}
+        title={i18n('Add_New')}
+        onPress={() => this.openForm()}
+      />
     ) : (
       <View style={styles.full}>
         <InfoIconGrey width={20} height={20} />
@@ -139,7 +143,7 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
           rows={accounts ?? none}
           keyOf={this.keyOf}
           renderRow={this.renderRow}
-          drawnFrom={globalState.lan}
+          extraData={globalState.lan}
           header={
             !!accounts?.length &&
             texts.heading && <H5 textTitle={texts.heading} textStyle={styles.heading} />

@@ -6,7 +6,7 @@ import { formatTimeToMinSec } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
-import { backToHistory, leadOnFrom } from './transfers';
+import { backToHistory, leaveWhenEnded } from './transfers';
 import { WaitingPage } from './WaitingPage';
 
 const RemainingDelay = ({ seconds }: { seconds: number }) => {
@@ -24,7 +24,7 @@ export class DisbursementProcessingDelay extends Screen<{}, StandardState> {
   componentDidMount() {
     this.listen('onApiError', this.checkErrorNetOrApi);
     this.onBackKey(this.onPressOk);
-    leadOnFrom(this);
+    leaveWhenEnded(this);
   }
   private onPressOk = () => backToHistory();
   tryAgainAfterErrorOccurence = () => this.hideStandardDialogs(this.onPressOk);

@@ -8,8 +8,8 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { ownerId } from '#/foundation/owner';
+import { NextPageRow } from './NextPageRow';
 import { RequestQrCode } from './RequestQrCode';
-import { WayOn } from './WayOn';
 import { Seperator, WithdrawalPage } from './WithdrawalPage';
 import { WithdrawRequestService, type WithdrawRequestTicket } from './WithdrawRequestService';
 
@@ -94,7 +94,7 @@ export class PaymentWithdrawRequestDetails extends Screen<{}, State> {
         title="Withdraw_Request"
         bottom={
           isKnown && (
-            <WayOn
+            <NextPageRow
               leftIcon={<Store />}
               title={i18n('See_Qorvan_Service_Point_List')}
               rightIcon={<ArrowRightGrey />}

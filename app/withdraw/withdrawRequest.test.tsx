@@ -129,7 +129,7 @@ test('a ledger keeps the request that it knows until there is none', async () =>
   expect(ledger.checkErrorNetOrApi).toHaveBeenCalledTimes(2);
 });
 
-test('a one-time code is proven without being sent, and no report holds the proof', async () => {
+test('a one-time code is proven without being sent, and no report contains the proof', async () => {
   const verify = 'POST qv_settlement/auth/otp/verify';
   const ctx = { state: {}, verifiedOTP: jest.fn(), getInvalidOTP: jest.fn() };
   const service = new WithdrawRequestService(ctx, 'test');

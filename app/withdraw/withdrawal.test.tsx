@@ -37,7 +37,7 @@ describe('the account', () => {
   const chosen = () => screen.getByRole('radio', { checked: true });
   const accounts = 'GET appApi/getOwnerDisbursementAccounts';
 
-  test('is the primary one, unless the owner touches another while the list is loaded anew', async () => {
+  test('is the primary one, unless the owner selects another while the list is reloaded', async () => {
     const onFocus = jest.spyOn(navigation, 'onFocus');
     open(<DisbursementAccountSelection />);
     await screen.findByText('01800000001 | আমার বিকাশ');
@@ -302,7 +302,7 @@ describe('the page that waits for the money', () => {
     );
   });
 
-  test('sends what the balance still allows, and gives way after 20 seconds', async () => {
+  test('sends what the balance still allows, and opens the next page after 20 seconds', async () => {
     balance(99.5);
     backend.answer(transfer, () => new Promise(() => {}));
     await start();
@@ -320,7 +320,7 @@ describe('the page that waits for the money', () => {
     expect(navigation.replace).toHaveBeenCalledWith('DisbursementProcessingDelay');
   });
 
-  test('sends what was confirmed, however late the balance comes', async () => {
+  test('sends what was confirmed, however late the balance arrives', async () => {
     let answer = (_: Response) => {};
     backend.answer(transfer, { body: { qv_status: 1000 } });
     backend.answer(

@@ -1,7 +1,7 @@
 import { phoneOf } from '../owners.ts';
 import type { Call, Routes } from '../routes.ts';
 import { dateFromNow, day } from '../time.ts';
-import { dice, slice } from '../world.ts';
+import { seededRandom, slice } from '../world.ts';
 import { tripsOf } from './trips.ts';
 
 const done = { qv_status: 1000, qv_message: 'success', qv_messege: 'success' };
@@ -25,15 +25,15 @@ const suggestions = [
 
 const opinions = ['ভালো ব্যবহার', 'সময়মতো লোড', 'সময়মতো টাকা'];
 const reviews = slice(() => {
-  const { whole, pick } = dice('reviews');
-  return Array.from({ length: 64 }, (_, place) => {
-    const rating = whole(1, 20) > 3 ? 5 - (whole(1, 4) === 1 ? 1 : 0) : whole(1, 3);
+  const { integer, pick } = seededRandom('reviews');
+  return Array.from({ length: 64 }, (_, index) => {
+    const rating = integer(1, 20) > 3 ? 5 - (integer(1, 4) === 1 ? 1 : 0) : integer(1, 3);
     return {
-      review_id: place + 1,
+      review_id: index + 1,
       rating,
       review_text: rating > 3 ? 'সময়মতো মাল পৌঁছে দিয়েছে।' : 'মাল পৌঁছাতে দেরি হয়েছে।',
       review_suggestions: [{ bangla: pick(opinions) }],
-      create_date: dateFromNow(-place * 3 * day),
+      create_date: dateFromNow(-index * 3 * day),
       is_reported: false,
     };
   });
@@ -44,12 +44,12 @@ const servicePoints = [
   ['গাবতলী সার্ভিস পয়েন্ট', 'গাবতলী বাস টার্মিনাল, ঢাকা', 1, 23.783, 90.344],
   ['টঙ্গী সার্ভিস পয়েন্ট', 'টঙ্গী স্টেশন রোড, গাজীপুর', 2, 23.899, 90.408],
   ['চট্টগ্রাম সার্ভিস পয়েন্ট', 'অলংকার মোড়, চট্টগ্রাম', 3, 22.368, 91.775],
-].map(([name_bng, address_bng, area, latitude, longitude], place) => ({
+].map(([name_bng, address_bng, area, latitude, longitude], index) => ({
   name_bng,
   address_bng,
   opening_time: '09:30:00',
   closing_time: '18:00:00',
-  contract_number: `0170000020${place}`,
+  contract_number: `0170000020${index}`,
   latitude,
   longitude,
   qv_ops_service_point_area_id: area,

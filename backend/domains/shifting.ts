@@ -1,7 +1,7 @@
 import type { Owner } from '../owners.ts';
 import type { Call, Routes } from '../routes.ts';
 import { minute, timeFromNow } from '../time.ts';
-import { dice, type World } from '../world.ts';
+import { seededRandom, type World } from '../world.ts';
 import { rivals } from './bids.ts';
 import { houseShiftingTrips } from './corporate.ts';
 import { notify } from './notifications.ts';
@@ -29,33 +29,33 @@ const sections = {
 };
 
 const goodsOf = ({ request_id }: Trip) => {
-  const { whole } = dice(`goods ${request_id}`);
+  const { integer } = seededRandom(`goods ${request_id}`);
   const items = Object.entries(sections).map(([section, rows]) => [
     section,
     rows.map(([label_bng, label_eng, ...options]) => ({
       label_bng,
       label_eng,
-      value: whole(0, 4),
+      value: integer(0, 4),
       options: options.map((option) => ({
         option_label_bng: option,
         option_label_eng: option,
-        value: whole(0, 1) === 1,
+        value: integer(0, 1) === 1,
       })),
     })),
   ]);
-  const isEasy = whole(0, 2) > 0;
+  const isEasy = integer(0, 2) > 0;
   return {
     ...Object.fromEntries(items),
     shifting_information: {
       floor_information: {
-        load_floor: { value: whole(0, 9) },
-        unload_floor: { value: whole(0, 9) },
+        load_floor: { value: integer(0, 9) },
+        unload_floor: { value: integer(0, 9) },
       },
       easy_access_for_truck_arrival: { value: isEasy },
       details: { value: isEasy ? '' : 'গলিতে শুধু ছোট ট্রাক ঢোকে' },
       distance_from_main_road: {
         label_bng: 'মেইন রোড থেকে হেঁটে যেতে সময় লাগে',
-        value: whole(2, 15),
+        value: integer(2, 15),
       },
     },
   };

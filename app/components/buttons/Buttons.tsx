@@ -37,7 +37,7 @@ const large: ButtonLook = {
 const medium: ButtonLook = {
   box: box({ width: '80%' }),
   caption: styles.bold,
-  inkLast: true,
+  textColorWins: true,
   pressOpacity: 0.7,
   guard: clockSecondGuard(),
 };
@@ -66,7 +66,7 @@ const small: ButtonLook = {
     borderRadius: 1,
   }),
   Caption: H6,
-  fillFirst: true,
+  allowsFillOverride: true,
   lock: 2000,
   hitSlop: { top: 7, bottom: 7 },
 };

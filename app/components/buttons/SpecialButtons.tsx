@@ -26,7 +26,7 @@ interface SpecialLook extends ButtonLook {
 const dimming: Omit<ButtonLook, 'box'> = {
   disabledBox: buttonStyles.buttonDisabled,
   disabledCaption: buttonStyles.buttonDisabledText,
-  inkLast: true,
+  textColorWins: true,
   pressOpacity: 0.7,
   dims: true,
   lock: 1000,

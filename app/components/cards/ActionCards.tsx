@@ -271,7 +271,7 @@ export const CardImageAdd = ({
         hideModal={() => setShowModal(false)}
         pickSingleWithCamera={() => add(() => takePicture(pictureOptions))}
         pickSingle={() =>
-          add(() => pickPictures({ ...pictureOptions, most: Number.POSITIVE_INFINITY }), error)
+          add(() => pickPictures({ ...pictureOptions, max: Number.POSITIVE_INFINITY }), error)
         }
       />
     </>

@@ -40,9 +40,9 @@ export const Notice = ({
       {picture && <View style={[styles.picture, pictureStyle]}>{picture}</View>}
       {!!title && <H5 textTitle={title} textStyle={[styles.title, titleStyle]} />}
       {texts.map(
-        (text, place) =>
+        (text, index) =>
           !!text && (
-            <NoticeText key={place} style={textStyle}>
+            <NoticeText key={index} style={textStyle}>
               {text}
             </NoticeText>
           ),

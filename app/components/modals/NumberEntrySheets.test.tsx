@@ -14,7 +14,7 @@ test.each([
   ['0171234567', null],
   ['02712345678', null],
   ['', null],
-])('the contact number "%s" hands over %s', (typed, handedOver) => {
+])('the contact number "%s" passes on %s', (typed, handedOver) => {
   const submit = jest.fn();
   render(<ModalBottomSheetAddContactNo modalVisibility onMobileNumberSubmit={submit} />);
   paste('Mobile_Number', typed);
@@ -53,7 +53,7 @@ test.each(['dm-ta-123456', 'dm-ta-12-3456'])('the stored number %s comes back wh
   ]);
 });
 
-test('a truck number wants both codes and six digits', () => {
+test('a truck number requires both codes and six digits', () => {
   const { calls, add, type } = addTruck('dm-ta');
   type('12345');
   add();

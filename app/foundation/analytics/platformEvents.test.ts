@@ -1,7 +1,7 @@
 import { CustomNativeModule } from '#/platform/nativeCompanion';
 import { composedEventKey, FB_EVENT } from './platformEvents';
 
-test('a misspelt key does not compile, and a composed one that no row names is told', () => {
+test('a misspelt key does not compile, and an unknown composed key causes a warning', () => {
   const reported = jest.spyOn(CustomNativeModule, 'EventFb');
   const warned = jest.spyOn(console, 'warn').mockImplementation();
   const report = (speed: string) => FB_EVENT(composedEventKey(`Tapping on_${speed}`));

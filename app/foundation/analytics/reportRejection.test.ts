@@ -7,7 +7,7 @@ const backend = useBackend();
 const report = jest.spyOn(AnalyticsService, 'AnalyticsAppCrash').mockReturnValue();
 beforeEach(() => report.mockClear());
 
-it('reports an error once, without the token that it names', () => {
+it('reports an error once, without the token in its text', () => {
   backend.signIn();
   const error = new TypeError(`${globalState.globalAccessToken} is not a function`);
   for (const reason of [error, error, undefined]) reportRejection(reason);
@@ -18,7 +18,7 @@ it('reports an error once, without the token that it names', () => {
   ]);
 });
 
-it('comes to an end when each report brings another error', () => {
+it('stops if each report causes another error', () => {
   report.mockImplementation((_, __, extra) => reportRejection(`${extra?.error}!`));
   reportRejection('failed');
   expect(report.mock.calls.length).toBeLessThan(30);

@@ -2,7 +2,7 @@ import { globalState } from '../globalState';
 import { ownerId } from '../owner';
 import { settings } from '../settings';
 import { bases } from './bases';
-import { entryPoints, type Takes } from './entryPoints';
+import { type ArgumentKind, entryPoints } from './entryPoints';
 import {
   getApiHeadersWithoutLocation,
   getKeyAndIV,
@@ -47,7 +47,7 @@ type EntryPoints = {
 
 const generated = Object.fromEntries(
   Object.entries(entryPoints).map(([name, [base, method, headers, takes]]) => {
-    const forms: { [T in Takes]: Forms[T] } = {
+    const forms: { [T in ArgumentKind]: Forms[T] } = {
       nothing: (path) => request({ method, url: bases[base] + path, headers }),
       payload: (path, body, options) =>
         request({ method, url: bases[base] + path, headers, body, ...options }),
@@ -129,7 +129,7 @@ export const ApiClient = {
       method: 'GET',
       url: `${bases.serverTimeUrl}?${queryOf(parameters)}`,
       headers: null,
-      screened: false,
+      checksSession: false,
     }),
 
   getEnvironment: () => 'production',

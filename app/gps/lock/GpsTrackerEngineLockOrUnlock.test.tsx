@@ -68,7 +68,7 @@ it.each([
   expect(await pending()).toBe(mayFollow ? 1 : undefined);
 });
 
-it('lets the owner change his mind at once, and keeps the first command when that is refused', async () => {
+it('lets the owner reverse a command at once, and keeps the first one if that is refused', async () => {
   backend.answer(endpoint, ({ body }) => ({ responseCode: body.engine_locked ? 1000 : 4000 }));
   open();
   await command('লক');

@@ -23,7 +23,7 @@ const chooseTime = async (place = -1, truckId = 5) => {
 it.each([
   ['a share whose answer got lost', '2099-01-01 00:00:00', 1],
   ['no older one', '2020-01-01 00:00:00', 2],
-])('takes %s for done when it is sent again', async (_, expiration, times) => {
+])('counts %s as done when it is sent again', async (_, expiration, times) => {
   backend.signIn();
   backend.answer(endpoint, { status: 504 });
   const person = { shared_with: '01811111111', expiration_text: '1 Hour', expiration };

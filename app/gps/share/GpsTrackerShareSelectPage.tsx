@@ -245,7 +245,7 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
           rows={this.trucks}
           keyOf={({ truck_id }) => truck_id}
           renderRow={this.renderTruck}
-          drawnFrom={this.state.selected}
+          extraData={this.state.selected}
         />
         <ModalBottomSheetTimeLimit
           modalBottomSheetTimeLimitVisibility={this.state.modalTimeVisibility}

@@ -39,7 +39,7 @@ interface State extends StandardState {
   isRemoving: boolean;
 }
 
-const mostShares = 10;
+const maxShares = 10;
 
 /** "2024-03-09 …" → "09/03/2024" */
 export const dayOf = (time?: string | null) =>
@@ -168,7 +168,7 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
               </View>
               {people.map(this.renderPerson)}
             </ScrollView>
-            {people.length < mostShares && shareButton}
+            {people.length < maxShares && shareButton}
           </>
         )}
         <RemoveShareDialog

@@ -45,7 +45,7 @@ it('takes typed numbers and contacts, up to ten, and those left after a refusal'
   screen.getByText(i18n('Dont_Share_More_Than_Ten'));
 });
 
-it('shares with the one number that still stands in the field', () => {
+it('shares with a single number that is still in the field', () => {
   renderScreen(sheet());
   fireEvent.changeText(
     screen.getByPlaceholderText(i18n('Add_Account_Number_Digits')),

@@ -27,7 +27,7 @@ const titleOf = (row: StopRow) => {
   const stops = [row.stopId].flat().map(getNumbersFromString);
   return [
     i18n('stop'),
-    ...stops.flatMap((stop, place) => (place ? [i18n('From_Stop'), stop] : [stop])),
+    ...stops.flatMap((stop, index) => (index ? [i18n('From_Stop'), stop] : [stop])),
   ]
     .filter(Boolean)
     .join(' ');
@@ -97,12 +97,12 @@ const Addresses = ({
   }
   return (
     <>
-      {addresses.map((address, place) => (
-        <View key={ids[place]} style={styles.address}>
+      {addresses.map((address, index) => (
+        <View key={ids[index]} style={styles.address}>
           {isLeg(row) && (
             <View style={styles.badge}>
               <TextPrimary
-                textTitle={getNumbersFromString(row.stopId[place])}
+                textTitle={getNumbersFromString(row.stopId[index])}
                 textStyle={styles.badgeText}
               />
             </View>

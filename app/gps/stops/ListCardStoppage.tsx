@@ -29,17 +29,17 @@ export const ListCardStoppage = ({
   return (
     <View style={styles.list}>
       {showListHeader && <H5 textTitle={i18n('Todays_Stop_Points')} textStyle={styles.heading} />}
-      {listData.map((row, place) => (
-        <View key={place}>
-          {place > 0 && <View style={styles.line} />}
+      {listData.map((row, index) => (
+        <View key={index}>
+          {index > 0 && <View style={styles.line} />}
           <CardStoppage
             {...card}
             currentItem={row}
-            isExpanded={place === openPlace}
+            isExpanded={index === openPlace}
             fromReportPage={!showListHeader && !source.isDemo}
             source={source}
             onPressCardTitle={() =>
-              setOpen(place === openPlace ? undefined : { list: listData, place })
+              setOpen(index === openPlace ? undefined : { list: listData, place: index })
             }
           />
         </View>

@@ -104,7 +104,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
     selectedTruckList: this.minimum ? [this.props.selectedTruck as GpsTruckRecord] : [],
     packageData: this.props.selectedPackage[0],
   };
-  protected loadsAgain = true;
+  protected retriesFirstLoad = true;
   private owner = new OwnerDetailsService(this, 'GpsPackagePurchase');
 
   componentDidMount() {
@@ -213,7 +213,7 @@ export class GpsPackagePurchase extends Screen<Props, State> {
           rows={dataSource}
           keyOf={({ truck_id }) => truck_id}
           renderRow={this.renderTruck}
-          drawnFrom={selectedTruckList}
+          extraData={selectedTruckList}
           header={
             <>
               <H5 textTitle={i18n('Select_package')} textStyle={GpsPackagesStyle.heading} />

@@ -34,11 +34,11 @@ const names = (isBasic: boolean) => [
   ['স্পাই ভয়েস', 'Spy voice'],
 ];
 const featuresOf = (isBasic: boolean, included: number): GpsFeatureItem[] =>
-  names(isBasic).map(([name, english], place) => ({
-    id: place + 1,
+  names(isBasic).map(([name, english], index) => ({
+    id: index + 1,
     name,
     english,
-    icon: place < included,
+    icon: index < included,
   }));
 
 export const basicFeatureList = featuresOf(true, 14);

@@ -124,7 +124,7 @@ describe('GpsPackagePayment', () => {
   const opened = (times: number) =>
     waitFor(() => expect(navigation.push).toHaveBeenCalledTimes(times));
 
-  it('starts one payment for a double tap, and tells only of success', async () => {
+  it('starts one payment for a double tap, and reports only success', async () => {
     const { rerender } = renderScreen(page());
     screen.getByText('03 December, 2026');
     const button = await screen.findByRole('button', { name: i18n('Pay_Button_GPS') });

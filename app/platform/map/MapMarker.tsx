@@ -26,7 +26,7 @@ export const MapMarker = ({
   useImperativeHandle(
     ref,
     () => ({
-      place(at, heading) {
+      moveTo(at, heading) {
         drawn.current?.setCoordinates(at);
         if (heading !== turnedTo.current) drawn.current?.setNativeProps({ rotation: heading });
         turnedTo.current = heading;

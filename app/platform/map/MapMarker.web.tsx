@@ -1,6 +1,6 @@
 import { useEffectEvent, useImperativeHandle, useLayoutEffect, useRef } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
-import { useGround } from './BrowserMap';
+import { useMapSurface } from './BrowserMap';
 import type { MapMarkerProps } from './types';
 
 export const MapMarker = ({
@@ -13,7 +13,7 @@ export const MapMarker = ({
   accessibilityLabel,
   children,
 }: MapMarkerProps) => {
-  const { map, layer } = useGround();
+  const { map, layer } = useMapSurface();
   const element = useRef<HTMLDivElement>(null);
   const at = useRef({ latitude, longitude, heading });
 
@@ -35,7 +35,7 @@ export const MapMarker = ({
   useImperativeHandle(
     ref,
     () => ({
-      place(place, heading) {
+      moveTo(place, heading) {
         at.current = { ...place, heading };
         draw();
       },

@@ -1,10 +1,10 @@
 import type { GeoJSONSource } from 'maplibre-gl';
 import { useContext, useEffectEvent, useId, useLayoutEffect, useMemo } from 'react';
-import { HasStyle, pointOf, shapeId, useGround } from './BrowserMap';
+import { HasStyle, pointOf, shapeId, useMapSurface } from './BrowserMap';
 import type { MapCircleProps, MapLineProps } from './types';
 
 const useShape = (geometry: GeoJSON.Geometry, color: string, width: number, fillColor?: string) => {
-  const { map } = useGround();
+  const { map } = useMapSurface();
   const hasStyle = useContext(HasStyle);
   const id = shapeId + useId();
   const draw = useEffectEvent(() => {

@@ -81,7 +81,7 @@ const useUnseen = (flags: StorageKey[], delay: number, onEnd: () => void) => {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the tour starts once
   useEffect(() => {
     void Promise.all(flags.map((flag) => storage.get(flag).catch(() => null))).then((seen) => {
-      queue.current = flags.filter((_, place) => !seen[place]);
+      queue.current = flags.filter((_, index) => !seen[index]);
       showNext();
     });
     return () => clearTimeout(timer.current);

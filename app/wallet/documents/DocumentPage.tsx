@@ -91,7 +91,7 @@ const DrawnTable = ({ table: { columns, rows }, framed }: { table: Table; framed
       </View>
       {rows.map((row, index) => (
         <View key={index} style={[styles.row, framed && styles.ruled]}>
-          {row.cells.map((cell, place) => drawCell(cell, place, row))}
+          {row.cells.map((cell, index) => drawCell(cell, index, row))}
         </View>
       ))}
     </View>
@@ -128,8 +128,8 @@ export const DocumentPage = ({ printed }: { printed: PrintedDocument }) => {
         </View>
         {sections.map((row, index) => (
           <View key={index} style={[styles.sections, index > 0 && styles.ruled]}>
-            {row.map((section, place) => (
-              <DrawnSection key={section.title ?? place} {...section} />
+            {row.map((section, index) => (
+              <DrawnSection key={section.title ?? index} {...section} />
             ))}
           </View>
         ))}

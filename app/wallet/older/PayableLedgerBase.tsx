@@ -23,7 +23,7 @@ export abstract class PayableLedgerBase<Props = {}, State = {}> extends HistoryB
   protected payments = new PaymentService(this, 'Payment');
 
   protected dateOf = ({ createdOn }: PayableHistoryItem) => createdOn;
-  protected nameOf = ({ createdOn, title, type, amount }: PayableHistoryItem) =>
+  protected itemKeyOf = ({ createdOn, title, type, amount }: PayableHistoryItem) =>
     [createdOn, title, type, amount].join();
 
   componentDidMount() {

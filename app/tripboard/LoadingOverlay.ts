@@ -1,12 +1,12 @@
 import type { Screen } from '#/base/Screen';
 
-/** Shows a screen's loading overlay until all promises passed to `until` have settled. */
-export class Waits {
+/** Shows a screen's loading overlay until all promises passed to `showUntil` have settled. */
+export class LoadingOverlay {
   private open = new Set<Promise<unknown>>();
 
   constructor(private screen: Screen<any, any>) {}
 
-  until = (work: Promise<unknown>) => {
+  showUntil = (work: Promise<unknown>) => {
     this.open.add(work);
     this.screen.showModalLoading();
     const end = () => {
