@@ -42,9 +42,9 @@ journey(
     await arriveAt(page, 'HomeAllTrips');
     await shown(page, 'এই ট্রিপে আপনি ৯০০০ টাকা বিড করেছেন').waitFor();
 
-    const him = ownerOf(backend, owner.as);
-    const won = corporateBidsOf(backend.world, him).at(-1)!;
-    acceptBid(backend.world, him, won);
+    const bidder = ownerOf(backend, owner.as);
+    const won = corporateBidsOf(backend.world, bidder).at(-1)!;
+    acceptBid(backend.world, bidder, won);
     await notified(page, 'active_brokerage', won.bid_id);
     await button(page, 'ট্রিপ সম্পন্ন করুন').click();
     await button(page, 'হ্যাঁ, ট্রিপটি শেষ করুন').click();

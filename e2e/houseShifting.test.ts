@@ -23,9 +23,9 @@ journey('an owner bids on a house-shifting trip and finishes it', owner, async (
   await press('বিডটি কনফার্ম করুন');
   await shown(page, 'এই ট্রিপে আপনি ১৫৭৫০ টাকা বিড করেছেন').waitFor();
 
-  const him = backend.world.owners.find(({ phone }) => phone === owner.as)!;
-  const bid = houseShiftingBidsOf(backend.world, him).at(-1)!;
-  acceptBid(backend.world, him, bid);
+  const bidder = backend.world.owners.find(({ phone }) => phone === owner.as)!;
+  const bid = houseShiftingBidsOf(backend.world, bidder).at(-1)!;
+  acceptBid(backend.world, bidder, bid);
   await page.evaluate(
     (intent_id) =>
       (window as any).qorvan.emit('pushNotification', {

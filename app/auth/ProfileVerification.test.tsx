@@ -98,7 +98,7 @@ describe('the data read from the identity card', () => {
     backend.loseAnswer(asking);
     read('1234567890', '12 Jan 1985');
     fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain'), {}, patient));
-    backend.mend(asking);
+    backend.answerNormally(asking);
     fireEvent.press(screen.getByText(i18n('Continue')));
     await waitFor(() =>
       expect(navigation.push).toHaveBeenCalledWith('ProfileVerificationInfoNID', expect.anything()),

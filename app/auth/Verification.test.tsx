@@ -75,7 +75,7 @@ it('suggests a new code when the response to the correct one was lost', async ()
   await open('01700000001');
   type(backend.outbox[0].code);
   fireEvent.press(await screen.findByText(i18n('ModalApi_error_tryagain')));
-  backend.mend(check);
+  backend.answerNormally(check);
   pressOn();
   await screen.findByText(i18n('OTPpage_Ask_For_New_Code'));
 });

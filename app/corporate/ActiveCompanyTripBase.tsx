@@ -51,7 +51,7 @@ export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends Acti
   }
   finishBiddingTrip(bidId: Id, trip: TripRecord) {
     const { responsible_person_id: responsiblePersonId, is_credit_trip } = trip;
-    this.askToEnd(() =>
+    this.sendEnd(() =>
       this.trips.finishBrokerageBiddingTrip({ bidId, responsiblePersonId, is_credit_trip }),
     );
     FB_EVENT('Press Bidding Finish Button');
@@ -66,7 +66,7 @@ export abstract class ActiveCompanyTripBase<Props = {}, State = {}> extends Acti
     return { hasAdditionalService: this.serviceCount() };
   }
   responseOfFinishBrokerageSFPTrip({ qv_status, message }: ApiResult) {
-    this.endAnswered('finished', qv_status, message);
+    this.handleEndStatus('finished', qv_status, message);
   }
 
   protected async findEnd(): Promise<TripEnd | null | undefined> {

@@ -1,7 +1,7 @@
 import { Screen, standardDialogs } from '#/base/Screen';
 import type { Id, TripRecord } from '#/foundation/records';
 import type { ServiceScreen } from '#/foundation/Service';
-import { brokerage, invoiceParams } from '#/trips/fares';
+import { invoiceParams, serviceChargeOf } from '#/trips/fares';
 import { InvoiceButton } from '#/trips/fareViews';
 import type { SaasTripService } from './SaasTripService';
 
@@ -48,7 +48,7 @@ export class CompanyInvoiceButton extends Screen<Props> {
     }
     if (!this.invoiceNo) return;
     const item = { ...trip, invoice_no: this.invoiceNo };
-    const details = { netProfit: brokerage(trip) ?? 0, person: personOf(trip) };
+    const details = { netProfit: serviceChargeOf(trip) ?? 0, person: personOf(trip) };
     this.scene.push('Invoice', invoiceParams(item, details));
   };
 

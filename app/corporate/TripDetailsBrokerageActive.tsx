@@ -55,7 +55,7 @@ export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof
   // Finishing
 
   finishBrokerageSfpTrip(trip: TripRecord) {
-    this.askToEnd(() =>
+    this.sendEnd(() =>
       this.trips.finishBrokerageSFPTrip({
         responsiblePersonId: trip.responsible_person_id,
         bookingId: trip.booking_id,
@@ -71,7 +71,7 @@ export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof
   responseOfFinishBrokerageBiddigTrip(answer: ApiResult) {
     const { responseCode, responseMessage } = answer;
     const isFinished = responseCode === undefined && isDone(answer);
-    this.endAnswered('finished', isFinished ? 1000 : responseCode, responseMessage);
+    this.handleEndStatus('finished', isFinished ? 1000 : responseCode, responseMessage);
   }
 
   protected onFinished() {
@@ -120,7 +120,7 @@ export class TripDetailsBrokerageActive extends ActiveCompanyTripBase<{}, typeof
     const isActive = [item.booking_status, item.request_status].includes('active');
     return (
       <>
-        {!isInReview && this.renderEnds(undefined, renderShipperOfCompany)}
+        {!isInReview && this.renderEndButtons(undefined, renderShipperOfCompany)}
         {renderDateTimeAndTruckNo(this, true)}
         {isInReview
           ? this.renderTripInReview()

@@ -1,6 +1,6 @@
 import { AppEventBus } from '#/platform/AppEventBus';
 import type { MapHandle } from '#/platform/map/types';
-import { GpsMarker, turned } from './GpsMarker';
+import { GpsMarker, headingBetween } from './GpsMarker';
 
 const south = { latitude: 23.7, longitude: 90.4 };
 const middle = { latitude: 23.8, longitude: 90.4 };
@@ -110,6 +110,6 @@ test.each([
   [90, 180, 135],
   [300, 100, 20],
 ])('turns from %d to %d over %d', (from, to, half) => {
-  expect(turned(from, to, 0.5)).toBe(half);
-  expect(turned(from, to, 1)).toBe(to);
+  expect(headingBetween(from, to, 0.5)).toBe(half);
+  expect(headingBetween(from, to, 1)).toBe(to);
 });

@@ -56,7 +56,7 @@ export class TrackerOffer extends Screen<{ need: TrackerNeed }, State> {
     FB_EVENT('Attempting to see GPS Demo');
     navigation.replace('GpsTrackerLandingPageDemo');
   };
-  private get: Record<TrackerNeed, () => void> = {
+  private acceptOffer: Record<TrackerNeed, () => void> = {
     package: () => {
       this.close();
       const selectedTruck = this.service.getFirstIndexTruckDetails();
@@ -84,7 +84,7 @@ export class TrackerOffer extends Screen<{ need: TrackerNeed }, State> {
         rightButtonText={i18n(right)}
         rightButtonBackgroundColor={Settings.colorRedWarning}
         rightTextColor={Settings.colorWhite}
-        onPressRightButton={this.get[need]}
+        onPressRightButton={this.acceptOffer[need]}
       />
     );
   }

@@ -57,12 +57,12 @@ interface RatingScreen extends ServiceScreen {
   responseOfReportOnAReview?: Response;
 }
 
-const answered =
+const hasStatus =
   (...codes: number[]) =>
   (answer: any) =>
     codes.includes(Number(answer?.qv_status));
 const answeredWith = (list: string) => (answer: any) =>
-  answered(1000)(answer) && Array.isArray(answer[list]);
+  hasStatus(1000)(answer) && Array.isArray(answer[list]);
 
 export class RatingReviewService extends Service<RatingScreen> {
   protected collection = 'RatingSystem';
@@ -80,7 +80,7 @@ export class RatingReviewService extends Service<RatingScreen> {
   }
 
   private ask(call: Omit<Call, 'accept'> & Partial<Pick<Call, 'accept'>>) {
-    return this.run({ accept: answered(1000), ...call });
+    return this.run({ accept: hasStatus(1000), ...call });
   }
 
   getSpecificTripRatings(payload: Parameters, { silent = false } = {}) {
@@ -90,7 +90,7 @@ export class RatingReviewService extends Service<RatingScreen> {
       endpoint: 'rating/trip',
       payload,
       send: ApiClient.getFunctionNodeWithParam,
-      accept: answered(1000, 1001),
+      accept: hasStatus(1000, 1001),
       deliver: (answer) => this.ctx.responseOfGetSpecificTripRatings?.(answer),
       silent,
     });
@@ -173,7 +173,7 @@ export class RatingReviewService extends Service<RatingScreen> {
       endpoint: 'ratingAndReview',
       payload,
       send: ApiClient.qvPostFunctionNode,
-      accept: answered(1000, 1001),
+      accept: hasStatus(1000, 1001),
       deliver: (answer) => this.ctx.responseOfPostRatingAndReview?.(answer),
     });
   }

@@ -325,9 +325,9 @@ test('interrupted uploads of truck pictures are reported once', async () => {
   const ofTruck = (sentBy: string, truckNo: string) => [
     { uri: 'a', shows: 'BRTA', sentBy, truckNo },
   ];
-  const his = String(currentOwner()?.user_details_id);
+  const ownId = String(currentOwner()?.user_details_id);
   await storage.set('unsentTruckPictures', {
-    1: ofTruck(his, 'dm-ta-11'),
+    1: ofTruck(ownId, 'dm-ta-11'),
     2: ofTruck("another's", 'dm-ta-12'),
   });
   renderScreen(<Home />);

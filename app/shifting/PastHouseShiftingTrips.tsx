@@ -14,7 +14,7 @@ abstract class PastHouseShiftingTripBase extends HouseShiftingTripDetailsBase(
   protected isLoaded() {
     return !!this.props.sentFromNotifications;
   }
-  protected isNews() {
+  protected hasJustEnded() {
     return this.isLoaded();
   }
   protected loadTrip(trip: TripRecord) {
@@ -34,7 +34,7 @@ export class TripDetailsHouseShiftingFinish extends PastHouseShiftingTripBase {
   protected shifting = new HouseShiftingService(this, this.page);
 
   responseOfFinishedTripDetails(trips: TripRecord[]) {
-    this.takeTrip(getTripDetailsFinished(trips));
+    this.showFoundTrip(getTripDetailsFinished(trips));
   }
   protected renderFooter() {
     return this.renderTotalFareWithCallButton();
@@ -49,6 +49,6 @@ export class TripDetailsHouseShiftingCancel extends PastHouseShiftingTripBase {
   protected shifting = new HouseShiftingService(this, this.page);
 
   responseOfFinishedTripDetails(trips: TripRecord[]) {
-    this.takeTrip(getTripDetailsCancelled(trips));
+    this.showFoundTrip(getTripDetailsCancelled(trips));
   }
 }

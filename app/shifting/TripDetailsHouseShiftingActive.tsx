@@ -23,9 +23,9 @@ export class TripDetailsHouseShiftingActive extends ActiveShiftingTripBase {
     FB_EVENT('Home_shifting_trip_Finish');
     super.onPressFinishTrip();
   }
-  finishTrip = () => this.askToEnd(() => this.shifting.finishHouseShiftingTrip(this.endRequest()));
+  finishTrip = () => this.sendEnd(() => this.shifting.finishHouseShiftingTrip(this.endRequest()));
   responseFinishHouseShiftingTrip(answer: ApiResult) {
-    this.answered('finished', answer);
+    this.handleEndResponse('finished', answer);
   }
   protected onFinished() {
     FB_EVENT('Home_Shifting_trip_finish_confirm');
@@ -42,7 +42,7 @@ export class TripDetailsHouseShiftingActive extends ActiveShiftingTripBase {
   protected renderDetails() {
     return (
       <>
-        {this.renderEnds(this.onPressCancelTrip)}
+        {this.renderEndButtons(this.onPressCancelTrip)}
         {renderDateTimeAndTruckNo(this)}
         {this.renderTrip('BADGE_ACTIVE', renderLocationDetailsWhileActive)}
         {this.renderInvoice()}

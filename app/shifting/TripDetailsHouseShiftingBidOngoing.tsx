@@ -10,7 +10,7 @@ import type { ApiResult, TripRecord } from '#/foundation/records';
 import { hasSucceeded } from '#/foundation/Service';
 import { BiddingDetailsBase, biddingState } from '#/trips/BiddingDetailsBase';
 import { renderOwnBid } from '#/trips/bidViews';
-import { type Signs, sign } from '#/trips/refusals';
+import { hasCode, type Signs } from '#/trips/refusals';
 import { TripService } from '#/trips/TripService';
 import { renderModalConfirmBidWithCommission } from '#/trips/tripDialogs';
 import {
@@ -47,9 +47,9 @@ export class TripDetailsHouseShiftingBidOngoing extends HouseShiftingTripDetails
   protected highestBid = 999_999;
   protected bidEvents = {};
   protected refusalSigns: Signs = [
-    ['tripBan', sign('qv_status', 3112)],
-    ['balance', sign('qv_status', 3104)],
-    ['ended', sign('qv_status', 6202, 6007)],
+    ['tripBan', hasCode('qv_status', 3112)],
+    ['balance', hasCode('qv_status', 3104)],
+    ['ended', hasCode('qv_status', 6202, 6007)],
   ];
   trips = new TripService(this, page);
   protected shifting = new HouseShiftingService(this, page);
@@ -60,7 +60,7 @@ export class TripDetailsHouseShiftingBidOngoing extends HouseShiftingTripDetails
     if (fromListPage) void this.shifting.getShiftingBiddingTripDetails({ request_id });
     else void this.showTrip(item);
     this.loadShipperRating();
-    this.followNews('tripInfoUpdateForHouseShifting');
+    this.followTripUpdates('tripInfoUpdateForHouseShifting');
   }
 
   // Loading
@@ -187,10 +187,10 @@ export class TripDetailsHouseShiftingBidOngoing extends HouseShiftingTripDetails
   }
 
   responseOfPostNewBidOnTrip(answer: ApiResult) {
-    this.bidAnswered(answer, hasSucceeded(answer), { bid_id: answer.bid_id });
+    this.handleBidResponse(answer, hasSucceeded(answer), { bid_id: answer.bid_id });
   }
   responseOfUpdateBidOnTrip(answer: ApiResult) {
-    this.bidAnswered(answer, hasSucceeded(answer));
+    this.handleBidResponse(answer, hasSucceeded(answer));
   }
 
   // Rendering

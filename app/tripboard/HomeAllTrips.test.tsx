@@ -223,7 +223,7 @@ describe('the marketplace', () => {
     expect(navigation.pop).not.toHaveBeenCalled();
     expect(cards()).toHaveLength(3);
     expect(isWaiting()).toBe(false);
-    backend.mend(page);
+    backend.answerNormally(page);
     await press('ModalApi_error_tryagain');
     await pass(1000);
     expect(cards().length).toBeGreaterThan(3);
@@ -249,7 +249,7 @@ describe('the marketplace', () => {
     backend.answer(page, () => new Promise<object>(() => {}));
     act(() => AppEventBus.emit('tripUpdateInfo', 'refresh'));
     await pass(1000);
-    backend.mend(page);
+    backend.answerNormally(page);
     pullDown();
     await pass(70_000);
     expect(backend.sentTo(page)).toHaveLength(3);

@@ -111,7 +111,7 @@ it('lets the owner bid after the list of bids has failed to load', async () => {
   await press('ModalApi_error_tryagain');
   await waitFor(() => expect(backend.sentTo(ownBids)).toHaveLength(2));
   await field();
-  backend.mend(ownBids);
+  backend.answerNormally(ownBids);
   await type('8000');
   await goOn();
   await confirm();
@@ -160,7 +160,7 @@ it('loads the bid count again if an update arrives before the trip', async () =>
   open({ item: ownTrip });
   const counted = () => backend.requests.filter(({ key }) => key === count);
   await waitFor(() => expect(counted()).toHaveLength(1));
-  backend.mend(count);
+  backend.answerNormally(count);
   AppEventBus.emit('tripUpdateInfo', { intent: 'tripUpdateInfo', intent_id: ownTrip.request_id });
   await act(async () => {
     tellCount({ total_bid_count: 0, owner_bid_position: 0, bid_update_count: 0 });
@@ -346,7 +346,7 @@ it('places no second bid if the next press finds the first one, and keeps the ty
   await confirm();
   await press('ModalApi_error_tryagain');
   await waitFor(() => expect(backend.sentTo('POST appApi/getOwnerBids')).toHaveLength(1));
-  backend.mend('POST appApi/getOwnerBids');
+  backend.answerNormally('POST appApi/getOwnerBids');
   await type('9000');
   // The button ignores a second press within a second.
   await act(() => new Promise((done) => setTimeout(done, 1050)));
@@ -468,7 +468,7 @@ it('places no second bid if the existing one could not be loaded at first', asyn
   open({ item: ownTrip });
   await press('ModalApi_error_tryagain');
   await type('8000');
-  backend.mend(unheard[1]);
+  backend.answerNormally(unheard[1]);
   await goOn();
   await confirm();
   await ownBid(8400);

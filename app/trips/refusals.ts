@@ -18,20 +18,20 @@ const endedTexts = [
 ];
 export const saysEnded = ({ error, errorMessage }: ApiResult) =>
   [error, errorMessage].some((text) => endedTexts.includes(text));
-export const sign =
+export const hasCode =
   (field: string, ...codes: (string | number)[]) =>
   (answer: ApiResult) =>
     codes.some((code) => String(code) === String(answer[field]));
 
 export const corporateSigns: Signs = [
-  ['balance', sign('error_code', 'B13040')],
+  ['balance', hasCode('error_code', 'B13040')],
   ['ended', saysEnded],
-  ['tripBan', sign('error_code', 3002)],
+  ['tripBan', hasCode('error_code', 3002)],
 ];
 export const marketplaceSigns: Signs = [
   ...corporateSigns,
-  ['accountBan', sign('error_code', 3109)],
-  ['gone', sign('error_code', 26020, 26021, 26022, 26041)],
+  ['accountBan', hasCode('error_code', 3109)],
+  ['gone', hasCode('error_code', 26020, 26021, 26022, 26041)],
 ];
 
 export const refusalOf = (

@@ -40,7 +40,7 @@ export class TruckAddDocumentNew extends TruckDocumentBase<Props> {
   protected truckOf() {
     return { truckId: this.props.truckId, truckNo: this.props.truck_no };
   }
-  protected say = i18n;
+  protected textFor = i18n;
 
   protected async submit() {
     const { TruckImage: photo, truckDocumentImages: documents } = this;

@@ -32,7 +32,7 @@ export class TruckAddNew extends TruckFormBase<Props> {
   } as const;
   private added?: TruckAnswer & TruckAddRequest;
 
-  protected startTruck() {
+  protected initialTruck() {
     return emptyTruck;
   }
 

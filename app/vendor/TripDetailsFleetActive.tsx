@@ -46,11 +46,11 @@ export class TripDetailsFleetActive extends ActiveCompanyTripBase<{}, typeof act
   // Finishing
 
   finishFleetTrip() {
-    this.askToEnd(() => this.trips.finishFleetTrip(this.state.item.bid_id));
+    this.sendEnd(() => this.trips.finishFleetTrip(this.state.item.bid_id));
     this.updateActiveTrips();
   }
   responseOfFinishFleetTrip({ qv_status, message }: ApiResult) {
-    this.endAnswered('finished', qv_status, message);
+    this.handleEndStatus('finished', qv_status, message);
   }
   protected updateActiveTrips() {
     AppEventBus.emit('updateActiveTripList');
@@ -66,7 +66,7 @@ export class TripDetailsFleetActive extends ActiveCompanyTripBase<{}, typeof act
   protected renderDetails() {
     return renderFleetTrip(
       this,
-      !this.isInReview() && this.renderEnds(undefined, renderShipperOfCompany),
+      !this.isInReview() && this.renderEndButtons(undefined, renderShipperOfCompany),
     );
   }
   protected renderFooter() {

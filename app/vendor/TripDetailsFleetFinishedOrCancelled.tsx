@@ -22,7 +22,7 @@ export class TripDetailsFleetFinishedOrCancelled extends TripDetailsBase {
     FB_EVENT('Finished_Trip_Details');
   }
   responseOfFinishedOrCancelTripDetails({ data: [trip] }: { data: TripRecord[] }) {
-    this.takeTrip(trip);
+    this.showFoundTrip(trip);
   }
   protected showTrip(item: TripRecord) {
     super.showTrip(item);

@@ -102,7 +102,7 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
   // Finishing
 
   finishBrokerageSfpTrip(trip: TripRecord) {
-    this.askToEnd(() =>
+    this.sendEnd(() =>
       this.trips.finishBrokerageSFPTrip({
         responsiblePersonId: trip.responsible_person_id,
         bookingId: trip.bid_id,
@@ -118,7 +118,7 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
   responseOfFinishBrokerageBiddigTrip(answer: ApiResult) {
     const { responseCode, responseMessage, successMessage } = answer;
     const isFinished = successMessage === 'The trip is finished.';
-    this.endAnswered('finished', isFinished ? 1000 : responseCode, responseMessage);
+    this.handleEndStatus('finished', isFinished ? 1000 : responseCode, responseMessage);
   }
   protected onFinished() {
     if (this.state.item.tripType !== 'sfp') this.reportFinishedBidding();
@@ -132,7 +132,7 @@ export class TripDetailsVendorActive extends ActiveCompanyTripBase<Props, typeof
   protected renderDetails() {
     return (
       <>
-        {!this.isInReview() && this.renderEnds(undefined, renderShipperOfCompany)}
+        {!this.isInReview() && this.renderEndButtons(undefined, renderShipperOfCompany)}
         {renderTripOfOrder(this, 'BADGE_ACTIVE')}
         {renderAgreedFare(this)}
         <TruckAndDriver

@@ -102,7 +102,7 @@ describe('an own or known truck', () => {
     openTab(new RegExp(`^Known ${name}$`));
     await screen.findByText(i18n('ModalApi_error_tryagain'));
     expect(screen.queryByText(/no known/i)).toBeNull();
-    backend.mend(`GET saas/admin/${endpoint}`);
+    backend.answerNormally(`GET saas/admin/${endpoint}`);
     await press('ModalApi_error_tryagain');
     await screen.findByRole('tab', { name: new RegExp(`Known ${name}\\(2\\)`) });
   });

@@ -130,7 +130,7 @@ it.each<[string, object, TextKey, isDialog: boolean]>([
     await waitFor(() => expect(showToast).toHaveBeenCalledWith(i18n(news), expect.anything()));
   }
   screen.unmount();
-  backend.mend(list);
+  backend.answerNormally(list);
   renderScreen(changed);
   await screen.findByText(priced.truck_no);
 });

@@ -362,7 +362,7 @@ describe('a payment of dues', () => {
     globalState.globalClientServerTimeDifference = -ahead;
     backend.answer(ledger, { status: 500 });
     await pay();
-    backend.mend(ledger);
+    backend.answerNormally(ledger);
     book(5200, payment);
     const [row] = ledgersOf(backend.world, backend.world.owners[6]).qorvan.rows;
     row.create_date = new Date(Date.now() - ahead + 1000).toISOString();

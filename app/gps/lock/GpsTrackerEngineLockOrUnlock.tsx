@@ -91,14 +91,14 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
   }
 
   private checkImeiIDAndProcessingStatus = async () => {
-    const requestedEngineLocked = await pendingCommands.left(
+    const requestedEngineLocked = await pendingCommands.removeIfDone(
       this.props.imeiID,
       this.state.engineLocked,
     );
     if (!this.closed) this.setState({ requestedEngineLocked });
   };
 
-  private ask = (target: EngineLock) => {
+  private showConfirmation = (target: EngineLock) => {
     FB_EVENT(commands[target].attempt);
     this.questions += 1;
     this.setState({ target, modalConfirmVisibility: true });
@@ -127,7 +127,7 @@ export class GpsTrackerEngineLockOrUnlock extends Screen<Props, State> {
       key={target}
       buttonTitle={commands[target].question}
       backgroundColor={commands[target].colour}
-      onPressIn={() => this.ask(target)}
+      onPressIn={() => this.showConfirmation(target)}
     />
   );
 
