@@ -48,14 +48,14 @@ const inCamelCase = (record: object): Record<string, any> =>
     ]),
   );
 
-const performance = { label: 'Cr configuration', send: ApiClient.getMethodNodeAPI };
+const tripPerformanceCall = { label: 'Cr configuration', send: ApiClient.getMethodNodeAPI };
 
 export class OwnerDetailsService extends Service<OwnerDetailsScreen> {
   protected collection = 'Owner Details';
 
   getOwnerTripPerformanceData() {
     return this.run({
-      ...performance,
+      ...tripPerformanceCall,
       name: 'getOwnerTripPerformanceData',
       endpoint: 'owner/completion_rate/trip_performance',
       accept: (answer) => hasSucceeded(answer) && !!answer.cr_overview,
@@ -80,7 +80,7 @@ export class OwnerDetailsService extends Service<OwnerDetailsScreen> {
 
   getTripPerformancePhaseData() {
     return this.run({
-      ...performance,
+      ...tripPerformanceCall,
       name: 'getTripPerformancePhaseData',
       endpoint: 'owner/completion_rate/phase_overview',
       accept: (answer) => hasSucceeded(answer) && !!answer.phase_overview,
@@ -91,7 +91,7 @@ export class OwnerDetailsService extends Service<OwnerDetailsScreen> {
 
   postTripPerformanceModalShownAcknowledgement(cr_result_id?: Id) {
     return this.run({
-      ...performance,
+      ...tripPerformanceCall,
       name: 'getTripPerformanceModalShownAcknowledgement',
       endpoint: 'owner/completion_rate/modal_show',
       payload: { cr_result_id },

@@ -15,8 +15,8 @@ export interface PictureOptions {
   width?: number;
   height?: number;
   /**
-   * true: the owner may crop freely; "square": to a square. Android ignores it if `max` is above
-   * 1.
+   * true: the owner may crop freely; "square": to a square. Android ignores both if `max` is
+   * above 1.
    */
   crop?: boolean | 'square';
   /** 0 to 1 */

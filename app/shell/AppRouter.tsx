@@ -54,7 +54,7 @@ export const AppRouter = ({ firstScene }: { firstScene: string }) => {
     };
   }, []);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it follows each drawing of them
-  useEffect(routing.drawn, [routes]);
+  useEffect(routing.afterRender, [routes]);
 
   return (
     <BetweenTheBars>

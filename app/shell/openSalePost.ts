@@ -23,12 +23,12 @@ export const openSalePost = (
   isFromLandingPage: boolean,
   isFromMyPost?: boolean,
 ) => {
-  const answers = {
+  const responseReceiver = {
     get closed() {
       return screen.closed;
     },
     fetchDataOfPostDetails: (post: any) => show(post, isFromLandingPage, isFromMyPost),
   };
-  const posts = new TruckBuySellService(answers, page);
+  const posts = new TruckBuySellService(responseReceiver, page);
   return posts.getPostDetails(id, false, isFromLandingPage, isFromMyPost);
 };

@@ -514,7 +514,7 @@ it.each<
   const cover = async (scene?: string) => {
     if (scene) routing.start([scene], scene);
     else routing.stop();
-    act(() => routing.drawn());
+    act(() => routing.afterRender());
     await pass(1000);
   };
   signIn(phone);

@@ -147,7 +147,7 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
   protected needsQuote() {
     return this.state.hasCommission > 0;
   }
-  protected offer(amount: number) {
+  protected quoteOrSendBid(amount: number) {
     const { matchedTruckList, option, item } = this.state;
     const finallySelectedTruck = matchedTruckList.find(({ truck_no }) => truck_no === option);
     if (!finallySelectedTruck?.truck_id) {

@@ -24,8 +24,8 @@ const change = async (
 };
 
 /**
- * Marks the owner as informed about this truck's unsent pictures; `interruptedUploads`
- * leaves the truck out then.
+ * Marks the owner as informed about this truck's unsent pictures; `interruptedUploads` leaves the
+ * truck out then.
  */
 const markTold = (truckId: Id) =>
   change(truckId, (all) => all.map((one) => ({ ...one, sentBy: undefined })));

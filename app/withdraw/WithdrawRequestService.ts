@@ -178,8 +178,8 @@ export class WithdrawRequestService extends Service<WithdrawRequestScreen> {
     const { receiver, receiverName, receiverPhone, amount, method } =
       globalState.globalDataForWithdraw;
     const owner = currentOwner();
-    const isThere = (answer: any) => Number(answer?.code) === 402;
-    const tellThere = () => this.ctx.doneCreatingRequest?.('alreadyCreated');
+    const alreadyExists = (answer: any) => Number(answer?.code) === 402;
+    const reportExisting = () => this.ctx.doneCreatingRequest?.('alreadyCreated');
     return this.request<{ code: Id }>({
       name: 'createRequest',
       endpoint: request,
@@ -201,8 +201,8 @@ export class WithdrawRequestService extends Service<WithdrawRequestScreen> {
       accept: hasSucceeded,
       deliver: () => this.ctx.doneCreatingRequest?.('created'),
       refuse: (answer) => {
-        if (isThere(answer)) tellThere();
-        return isThere(answer);
+        if (alreadyExists(answer)) reportExisting();
+        return alreadyExists(answer);
       },
     });
   }

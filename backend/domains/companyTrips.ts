@@ -3,7 +3,7 @@ import type { Call, Routes } from '../routes.ts';
 import { minute, timeFromNow } from '../time.ts';
 import { servicesOf, stopsOf } from '../tripExtras.ts';
 import type { World } from '../world.ts';
-import { barred, rivals } from './bids.ts';
+import { refusalOfOwner, rivals } from './bids.ts';
 import { corporateTrips } from './corporate.ts';
 import { notify } from './notifications.ts';
 import { corporateBidsOf } from './tripboard.ts';
@@ -108,7 +108,7 @@ export const routes: Routes = {
   'POST saas/mobile/ownerNewBidCreate': (call) => {
     const { body, world, owner } = call;
     const trip = open(call);
-    const refusal = barred(owner) ?? (trip && !ownBid(call) ? undefined : ended);
+    const refusal = refusalOfOwner(owner) ?? (trip && !ownBid(call) ? undefined : ended);
     if (refusal || !trip) return refusal;
     const bid_price = Number(body.bidPrice);
     const bid = {
@@ -124,7 +124,7 @@ export const routes: Routes = {
     return { bidId: bid.bid_id };
   },
   'POST saas/mobile/ownerBidUpdate': (call) => {
-    const refusal = barred(call.owner) ?? (open(call) ? undefined : ended);
+    const refusal = refusalOfOwner(call.owner) ?? (open(call) ? undefined : ended);
     if (refusal) return refusal;
     const own = ownBid(call);
     if (!own || own.updates >= 5) return { errorMessage: 'Bid amount is not update eligible' };
@@ -137,7 +137,7 @@ export const routes: Routes = {
     const { info } = call.owner;
     const trip = open(call);
     if (info.is_trip_banned) return { qv_status: 3107 };
-    if (barred(call.owner)) return { qv_status: 3110, owner_credit_balance: info.balance };
+    if (refusalOfOwner(call.owner)) return { qv_status: 3110, owner_credit_balance: info.balance };
     if (!trip) return { qv_status: 2010 };
     book(call, trip);
     return { qv_status: 1000 };

@@ -34,29 +34,29 @@ const addressWith = (address: string, parameters: Parameters = {}) => {
   return query ? `${address}?${query}` : address;
 };
 
-interface Forms {
+interface SendFunctions {
   nothing: (path: string) => Promise<Response>;
   payload: (path: string, payload?: unknown, options?: Options) => Promise<Response>;
   query: (path: string, parameters: Parameters) => Promise<Response>;
-  someQuery: (path: string, parameters?: Parameters) => Promise<Response>;
+  optionalQuery: (path: string, parameters?: Parameters) => Promise<Response>;
 }
 
 type EntryPoints = {
-  [Name in keyof typeof entryPoints]: Forms[(typeof entryPoints)[Name][3]];
+  [Name in keyof typeof entryPoints]: SendFunctions[(typeof entryPoints)[Name][3]];
 };
 
 const generated = Object.fromEntries(
   Object.entries(entryPoints).map(([name, [base, method, headers, takes]]) => {
-    const forms: { [T in ArgumentKind]: Forms[T] } = {
+    const senders: { [T in ArgumentKind]: SendFunctions[T] } = {
       nothing: (path) => request({ method, url: bases[base] + path, headers }),
       payload: (path, body, options) =>
         request({ method, url: bases[base] + path, headers, body, ...options }),
       query: async (path, parameters) =>
         request({ method, url: `${bases[base]}${path}?${queryOf(parameters)}`, headers }),
-      someQuery: (path, parameters) =>
+      optionalQuery: (path, parameters) =>
         request({ method, url: addressWith(bases[base] + path, parameters), headers }),
     };
-    return [name, forms[takes]];
+    return [name, senders[takes]];
   }),
 ) as EntryPoints;
 

@@ -174,7 +174,7 @@ describe('the effects of a response status', () => {
   });
 });
 
-it('a new picture of the owner has a new address', () => {
+it('the address of the owner’s picture gets a timestamp, so that a new one is loaded', () => {
   globalState.globalUserInformation = { user_id: 1, user_details_id: 1, user_photo: 'me.jpg' };
   expect(ApiClient.getOwnerImage()).toBe(`${bases.baseImageUrl}me.jpg?`);
   expect(ApiClient.getOwnerImage()).toMatch(/me\.jpg\?\d+-\d+-\d{4}-\d+-\d+-\d+$/);

@@ -18,7 +18,7 @@ const asked = () => backend.sentTo(fixes).length;
 const cover = (scene?: string) => {
   if (scene) routing.start([scene], scene);
   else routing.stop();
-  routing.drawn();
+  routing.afterRender();
 };
 afterEach(() => cover());
 
