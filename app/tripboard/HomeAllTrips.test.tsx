@@ -629,4 +629,13 @@ describe('house shifting', () => {
     await press(i18n('Subscribe_Done'));
     expect(screen.getByText(i18n('thanks_successfully_submitted'))).toBeOnTheScreen();
   });
+
+  it('lets an owner apply for a pool without conditions', async () => {
+    signIn();
+    backend.answer('GET appApi/house-shifting/onboarding/condition', {
+      body: { qv_status: 1000, conditions: null },
+    });
+    await open({ isHouseShiftingPressed: true, isCorporatePressed: false, refreshTime: 1 });
+    expect(screen.getByText(i18n('Subscribe_Done'))).toBeOnTheScreen();
+  });
 });
