@@ -31,9 +31,9 @@ const accounts: [name: string, note: string, state: AccountState, info?: Record<
   ['', 'never seen before: registers', 'new'],
   ['করিম মিয়া', 'not verified, deadline passed', 'known', unverified(-3)],
   ['জামাল উদ্দিন', 'banned', 'banned'],
-  ['সেলিম হোসেন', 'deleted at his own request', 'deleted'],
-  ['নাসির আহমেদ', 'took his account along from 01700000016', 'known'],
-  ['মোঃ হাসান', 'low balance: owes more than his limit', 'known', { balance: -5200 }],
+  ['সেলিম হোসেন', 'deleted at the owner’s request', 'deleted'],
+  ['নাসির আহমেদ', 'moved the account here from 01700000016', 'known'],
+  ['মোঃ হাসান', 'low balance: owes more than the limit allows', 'known', { balance: -5200 }],
   [
     'বাবুল ট্রান্সপোর্ট',
     'vendor: takes orders for several trucks',
