@@ -50,7 +50,6 @@ type KeyOfOwner =
 const keysOfPhone = [
   'alreadyRelaunched',
   'askedPictures',
-  'begunPackagePayments',
   'currversion',
   'homeEngineOilTooltipsSeenFlag',
   'homeGpsServiceTooltipsSeenFlag',
@@ -60,7 +59,6 @@ const keysOfPhone = [
   'locationVersion',
   'moneyMovements',
   'salePostDrafts',
-  'sentTransfer',
   'toolTipViewed',
   'unsentTruckPictures',
   'userSessionID',
