@@ -41,6 +41,7 @@ export abstract class MapControls<Map> implements MapHandle {
 
   close() {
     this.map = undefined;
+    this.firstCamera = {};
   }
 
   abstract animateCamera(camera: Partial<Camera>, duration: number): void;
