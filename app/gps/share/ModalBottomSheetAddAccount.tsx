@@ -164,6 +164,7 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
         <View style={styles.box}>
           <ScrollView
             ref={numbers}
+            nestedScrollEnabled
             onContentSizeChange={() => numbers.current?.scrollToEnd({ animated: false })}
             style={styles.numbers}
             contentContainerStyle={styles.chips}
