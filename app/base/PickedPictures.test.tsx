@@ -28,7 +28,7 @@ class Papers extends Screen<{ truck: number }> {
     onPick: (pictures, which) => taken(which, ...pictures.map(({ uri }) => uri)),
     draftPictures: () => draft,
   });
-  render() {
+  override render() {
     return this.pictures.renderChooser();
   }
 }

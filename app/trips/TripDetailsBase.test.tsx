@@ -16,7 +16,7 @@ jest.mock('#/platform/share', () => ({ shareText: jest.fn(async () => undefined)
 const backend = useBackend();
 
 class Details extends TripDetailsBase<{ broken?: boolean }> {
-  state = {
+  override state = {
     ...tripDetailsState,
     modalLoadingVisibility: false,
     item: { request_id: 1, ...this.props.item },

@@ -360,7 +360,7 @@ export abstract class TruckSellingPostForm<
     );
   }
 
-  render() {
+  override render() {
     return (
       <View style={commonStyle.pageViewGrey} onStartShouldSetResponder={this.tapBesideControls}>
         <MenuBar leftIcon={<BackIconWhite />} onPress={navigation.pop} title={i18n(this.title)} />

@@ -48,7 +48,7 @@ export class PaymentPortal extends DuePaymentBase<Props> {
     });
   }
 
-  render() {
+  override render() {
     const { bar, otherWay } = paymentServices[this.props.portalName ?? 'nagad'].portal;
     return (
       <View style={commonStyle.pageView}>

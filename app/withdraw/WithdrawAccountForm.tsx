@@ -23,7 +23,7 @@ const typed = (account: DisbursementAccount) => ({
 });
 
 class WithdrawAccountForm extends DisbursementAccountInputBase<Props> {
-  state = {
+  override state = {
     ...accountInputState,
     ...(this.props.accountInformation && typed(this.props.accountInformation)),
   };
@@ -58,7 +58,7 @@ class WithdrawAccountForm extends DisbursementAccountInputBase<Props> {
     if (this.isInFront()) navigation.pop();
   }
 
-  render() {
+  override render() {
     const { activeMethod, errorSnackbarText } = this.state;
     const isNew = !this.props.accountInformation;
     return (

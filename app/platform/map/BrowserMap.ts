@@ -78,7 +78,7 @@ export class BrowserMap extends MapControls<Library.Map> {
     this.map?.setStyle(style, { transformStyle: keepShapes });
   }
 
-  close() {
+  override close() {
     this.map?.remove();
     super.close();
   }
