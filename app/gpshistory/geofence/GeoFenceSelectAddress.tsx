@@ -279,6 +279,8 @@ export class GeoFenceSelectAddress extends Screen<Props, State> {
           placeholder={i18n('Search_Location')}
           inputValue={inputVal}
           onChangeText={this.onChangeAddress}
+          // A new address replaces the present one, but typed text may only need a correction.
+          selectTextOnFocus={!isChangedInput}
           onFocusInput={() => FB_EVENT('Attempting to add location for geo-fence')}
         />
         {!inputVal && !this.state.modalLoadingVisibility && (
