@@ -44,8 +44,9 @@ const renewTripLists = () => {
 const activeTrip =
   (idName: string, brokerageTrip: boolean): Route =>
   (id) => {
-    renewTripLists();
     openFromNotification('HomeActiveTrips', { [idName]: id, brokerageTrip });
+    // Only now, because the page of a bid doesn't reload while it is in front.
+    renewTripLists();
   };
 
 const trip =
