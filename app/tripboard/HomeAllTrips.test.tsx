@@ -398,6 +398,7 @@ describe('the marketplace', () => {
 });
 
 const bidding = (trips: TripRecord[]) => trips.find(({ trip_type }) => trip_type === 'bidding');
+const ownerInfo = 'POST qv_login/userInfoFromJwt';
 const unverified = {
   profile_verification_status: 'not_verified',
   profile_verification_end_date: '2020-01-01',
@@ -416,7 +417,8 @@ it.each<[string, string, Parameters, object, string | undefined, TextKey | undef
 ])(
   'opens a %s trip unless something bars %s',
   async (_, phone, parameters, info, scene, notice) => {
-    signIn(phone);
+    const owner = signIn(phone);
+    backend.answer(ownerInfo, { body: [{ ...owner.info, ...info }] });
     Object.assign(globalState.globalUserInformation as UserInformation, info);
     await open(parameters);
     fireEvent.press(cards()[0]);
@@ -426,6 +428,19 @@ it.each<[string, string, Parameters, object, string | undefined, TextKey | undef
     if (notice) expect(screen.getByText(i18n(notice))).toBeOnTheScreen();
   },
 );
+
+it('opens a trip as soon as the owner is no longer banned', async () => {
+  signIn();
+  await open(normal);
+  Object.assign(globalState.globalUserInformation as UserInformation, { is_trip_banned: 1 });
+  globalState.globalTripPerformanceCrData.phase = 'ban';
+  fireEvent.press(cards()[0]);
+  await pass(100);
+  expect(navigation.push).toHaveBeenCalledWith(
+    'TripDetailsMarketplaceAssigning',
+    expect.anything(),
+  );
+});
 
 it.each<[string, string, Parameters, string]>([
   ['marketplace', '01700000001', normal, 'POST appApi/getOwnerBids'],

@@ -148,10 +148,10 @@ export class TripListAllHouseShifting extends BoardTab<Props, State> {
     FB_EVENT('Home_shifting_card_details');
     this.openTrip(trip);
   };
-  private pressBidButton(trip: TripRecord) {
+  private pressBidButton = (trip: TripRecord) => {
     FB_EVENT('Home_shifting_bid_button');
     this.openTrip(trip);
-  }
+  };
   private openTrip(trip: TripRecord) {
     if (this.isBanned() || this.isUnverified()) return;
     this.openForBid('TripDetailsHouseShiftingBidOngoing', trip);
@@ -175,7 +175,7 @@ export class TripListAllHouseShifting extends BoardTab<Props, State> {
       newTrip: 'no',
       alreadybid,
       cardDashboardContainer: styles.card,
-      onPressBidButton: () => this.pressBidButton(trip),
+      onPressBidButton: () => this.press(trip, this.pressBidButton),
     };
   }
 

@@ -72,6 +72,10 @@ export class TripListAllVendor extends CompanyTripsTab<Props> {
 
   resetFilter = () => navigation.refresh({ key: Math.random() });
 
+  /** Vendors can open every order. */
+  protected override isBarred() {
+    return false;
+  }
   onPressTripCard = (item: TripRecord) => {
     const kind = item.trip_type === 'bidding' ? 'Bidding' : 'Fixed Price';
     FB_EVENT(`Entered into Trip details page(${kind}) for Vendor Trips`);
