@@ -62,6 +62,7 @@ export const acceptBid = (world: World, owner: Owner, bid: Trip) => {
   const { bid_id, bid_price: booking_price } = bid;
   const trip_price = Math.round(booking_price * 1.05);
   give(world, owner, trip, { bid_id, booking_price, trip_price });
+  bid.saas_bid_status = 'active';
   const text = `${trip.request_id_to_show} ট্রিপটি আপনার`;
   notify(world, owner, `active/${bid_id}`, 'বিড গৃহীত', text, { trip_category: 'brokerage' });
 };
