@@ -26,6 +26,7 @@ import {
   renderModalTripIsNotAvailableForYou,
   renderModalUserBan,
 } from './tripDialogs';
+import { isPageOf } from './tripNavigation';
 import type { TripTruckOption } from './tripRecords';
 import { TimeRow } from './tripViews';
 
@@ -220,6 +221,11 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
       void this.trips.insertPromoRecordAgainstTrip(promoRecordRequest(item, bid_id));
     }
     AppEventBus.emit('updateActiveTripList');
+    // A notification may have opened the active trip on top of this page already.
+    if (isPageOf(navigation.routes().at(-1), 'TripDetailsMarketplaceActive', item)) {
+      this.scene.close();
+      return;
+    }
     this.replaceScene('TripDetailsMarketplaceActive', {
       bid_id,
       all_day_price_option: item.all_day_price_option ?? null,
