@@ -222,11 +222,12 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
     }
     AppEventBus.emit('updateActiveTripList');
     // A notification may have opened the active trip on top of this page already.
-    if (isPageOf(navigation.routes().at(-1), 'TripDetailsMarketplaceActive', item)) {
+    const activePage = 'TripDetailsMarketplaceActive';
+    if (navigation.routes().some((route) => isPageOf(route, activePage, item))) {
       this.scene.close();
       return;
     }
-    this.replaceScene('TripDetailsMarketplaceActive', {
+    this.replaceScene(activePage, {
       bid_id,
       all_day_price_option: item.all_day_price_option ?? null,
       fromNotification: true,
