@@ -221,9 +221,12 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
       void this.trips.insertPromoRecordAgainstTrip(promoRecordRequest(item, bid_id));
     }
     AppEventBus.emit('updateActiveTripList');
-    // A notification may have opened the active trip on top of this page already.
+    // A notification may have opened the active trip on top of this page already. A page of it below
+    // is from an earlier acceptance, which was cancelled.
     const activePage = 'TripDetailsMarketplaceActive';
-    if (navigation.routes().some((route) => isPageOf(route, activePage, item))) {
+    const routes = navigation.routes();
+    const above = routes.slice(routes.findIndex(({ key }) => key === this.routeKey) + 1);
+    if (above.some((route) => isPageOf(route, activePage, item))) {
       this.scene.close();
       return;
     }
