@@ -63,8 +63,8 @@ export const showsEarlierState = (
 };
 
 /**
- * Opens a trip from a notification or a link, unless its page is already in front. Replaces
- * the front page if `showsEarlierState`.
+ * Opens a trip from a notification or a link, unless its page is already in front. Replaces the
+ * front page if `showsEarlierState`.
  */
 export const openNotifiedTrip = (scene: TripScene, parameters: TripDetailsSceneParams) => {
   const front = navigation.routes().at(-1);
