@@ -295,7 +295,7 @@ const styles = StyleSheet.create({
     minWidth: 20,
     alignItems: 'center',
     borderRadius: 10,
-    backgroundColor: Settings.colorPrimaryLighter,
+    backgroundColor: Settings.colorYellowLight,
   },
   badgeText: { fontSize: 12, lineHeight: 20, color: Settings.colorBlack },
   loading: { alignSelf: 'flex-start', paddingVertical: 6 },

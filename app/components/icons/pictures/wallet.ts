@@ -14,7 +14,6 @@ import {
   redGround,
   round,
   white,
-  yellow,
   yellowGround,
 } from '../parts.ts';
 
@@ -53,7 +52,7 @@ export const wallet = {
   Edit: [24, ['pencil-outline', dim]],
   PrimaryIcon: [
     [12, 12, round],
-    ['star-circle', yellow],
+    ['star-circle', blue],
   ],
   PlusIconBlue: [24, ['plus', blue]],
   ResetPinIllustration: [120, ...on(blueGround, 'lock-reset', blue)],
