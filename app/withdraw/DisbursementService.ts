@@ -125,6 +125,7 @@ export class DisbursementService extends TransferService<DisbursementScreen> {
       },
       send: ApiClient.qvPostFunctionNode,
       once: true,
+      acceptsErrorStatus: true,
       deliver: (answer) => {
         if (answer.qv_status === 1000) {
           globalState.globalSavedWithdrawAccountCount += 1;
@@ -148,6 +149,7 @@ export class DisbursementService extends TransferService<DisbursementScreen> {
       },
       send: ApiClient.qvPostFunctionNode,
       once: true,
+      acceptsErrorStatus: true,
       deliver: (answer) => this.ctx.reponseOfOwnerPaymentMethodListEdited?.(answer),
     });
   }
@@ -174,6 +176,7 @@ export class DisbursementService extends TransferService<DisbursementScreen> {
       payload: { phone: phone?.trim(), created_by: username?.trim() },
       send: ApiClient.authenticationPostFunction,
       once: true,
+      acceptsErrorStatus: true,
       deliver: (answer) => this.ctx.reponseOfSetPinOfOwner?.(answer),
     });
   }
@@ -189,6 +192,7 @@ export class DisbursementService extends TransferService<DisbursementScreen> {
       },
       send: ApiClient.authenticationPostFunction,
       once: true,
+      acceptsErrorStatus: true,
       deliver: (answer) => this.ctx.reponseOfSetPinUsingOTP?.(answer),
     });
   }
