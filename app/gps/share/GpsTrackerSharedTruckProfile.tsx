@@ -151,6 +151,7 @@ export class GpsTrackerSharedTruckProfile extends Screen<Props, State> {
           leftIcon={<BackIconWhite />}
           onPress={this.menuBackPress}
           title={this.props.truckNo}
+          titleStyle={{ fontWeight: 'bold' }}
         />
         {people?.length === 0 && (
           <View style={styles.empty}>

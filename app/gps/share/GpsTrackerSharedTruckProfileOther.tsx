@@ -65,7 +65,12 @@ export class GpsTrackerSharedTruckProfileOther extends Screen<{}, State> {
     ];
     return (
       <View style={commonStyle.pageView}>
-        <MenuBar leftIcon={<BackIconWhite />} onPress={this.menuBackPress} title={truck.truck_no} />
+        <MenuBar
+          leftIcon={<BackIconWhite />}
+          onPress={this.menuBackPress}
+          title={truck.truck_no}
+          titleStyle={{ fontWeight: 'bold' }}
+        />
         <ScrollView contentContainerStyle={styles.page}>
           <View>
             <GpsTruckIcon width={128} height={88} />
