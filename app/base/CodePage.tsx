@@ -103,7 +103,6 @@ export const CodePage = ({ phone, isChecking, isWrong, onCode, ...props }: CodeP
           <ConfirmationCodeInput
             key={round}
             codeLength={4}
-            size={56}
             autoFocus
             isRefused={isRefused}
             activeColor={isRefused ? Settings.colorDanger : undefined}
