@@ -133,7 +133,10 @@ export class TripDetailsHouseShiftingBidOngoing extends HouseShiftingTripDetails
     void this.onPressConfirmBidButton();
   };
 
-  protected quoteOrSendBid(amount: number) {
+  protected async quoteOrSendBid(amount: number) {
+    // An owner with a position has a bid, so an error may have come in its place.
+    const isBidMissing = !!this.state.ownerBidPosition && !this.hasBid();
+    if (isBidMissing && !(await this.loadOwnBids(false))) return;
     const query = { bid_amount: String(amount) };
     void this.shifting.getCommissionCalculationAgainstBiddingPrice(query);
   }
