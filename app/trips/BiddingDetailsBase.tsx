@@ -23,11 +23,10 @@ import { TripService } from './TripService';
 import {
   renderModalBidPosition,
   renderModalCustomerBudget,
-  renderModalNotEnoughBalanceToTakeTrip,
-  renderModalTripBan,
   renderModalTripIsNotAvailableForBidding,
   renderModalTripIsNotAvailableForYou,
   renderModalTripRestriction,
+  renderRefusalDialogs,
 } from './tripDialogs';
 import { isSameTrip, showList } from './tripNavigation';
 import type { CommissionQuote, OwnerBidRecord } from './tripRecords';
@@ -444,9 +443,8 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
       <>
         {renderModalBidPosition(this)}
         {renderModalTripRestriction(this)}
-        {renderModalNotEnoughBalanceToTakeTrip(this)}
+        {renderRefusalDialogs(this)}
         {renderModalTripIsNotAvailableForBidding(this)}
-        {renderModalTripBan(this)}
         {renderModalTripIsNotAvailableForYou(this)}
         {renderModalCustomerBudget(this)}
       </>

@@ -20,11 +20,9 @@ import { TripDetailsBase } from './TripDetailsBase';
 import { TripService } from './TripService';
 import { tripDetailsState } from './tripDetailsState';
 import {
-  renderModalNotEnoughBalanceToTakeTrip,
   renderModalSelectTruck,
-  renderModalTripBan,
   renderModalTripIsNotAvailableForYou,
-  renderModalUserBan,
+  renderRefusalDialogs,
 } from './tripDialogs';
 import { isPageOf } from './tripNavigation';
 import type { TripTruckOption } from './tripRecords';
@@ -303,9 +301,7 @@ export class TripDetailsMarketplaceAssigning extends TripDetailsBase<Props, type
     return (
       <>
         {renderModalSelectTruck(this)}
-        {renderModalNotEnoughBalanceToTakeTrip(this)}
-        {renderModalUserBan(this)}
-        {renderModalTripBan(this)}
+        {renderRefusalDialogs(this)}
         {renderModalTripIsNotAvailableForYou(this)}
       </>
     );

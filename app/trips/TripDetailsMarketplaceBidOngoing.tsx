@@ -17,7 +17,6 @@ import {
   renderBidExpirationModal,
   renderModalConfirmBidWithCommission,
   renderModalSelectTruck,
-  renderModalUserBan,
 } from './tripDialogs';
 import { splitAdditionalServices } from './tripLoading';
 import type {
@@ -276,7 +275,6 @@ export class TripDetailsMarketplaceBidOngoing extends BiddingDetailsBase<{}, typ
         {super.renderDialogs()}
         {renderModalSelectTruck(this)}
         {renderModalConfirmBidWithCommission(this)}
-        {renderModalUserBan(this)}
         {this.state.bidExired && renderBidExpirationModal(this)}
       </>
     );
