@@ -6,6 +6,7 @@ import { MenuBar } from '#/components/menubars/MenuBars';
 import { ModalTripIsnotAvailableforBidding } from '#/components/modals/LinkNotices';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { H3, H5, H6 } from '#/components/typography/Typography';
+import { getDateMonthYear } from '#/foundation/dates';
 import { i18n, type TextKey } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { getNumbersFromString } from '#/foundation/numbers';
@@ -20,7 +21,7 @@ import {
 } from '#/gps/GpsTrackerService';
 import { withTimeout } from '#/wallet/gatewayPayments';
 import { gpsTruckPackageInvoiceStyles, GpsPaymentStyle as styles } from './GpsPackageStyles';
-import { dayOf, nameOf } from './offers';
+import { nameOf } from './offers';
 import { Bill } from './packageCards';
 import { type Packages, packagePayments, wordsOf } from './packagePayments';
 
@@ -154,7 +155,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
     const lines: [TextKey, string | undefined][] = [
       ['Package_Title', nameOf(selectedPackage)],
       ['Total_Truck', getNumbersFromString(item.length)],
-      ['Package_LastDate', dayOf(endDate)],
+      ['Package_LastDate', getDateMonthYear(endDate)],
     ];
     return (
       <View style={commonStyle.pageView}>

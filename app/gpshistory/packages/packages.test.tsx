@@ -310,18 +310,18 @@ test('GpsPackages passes the chosen package on as the first one', async () => {
 describe('receipts', () => {
   const bought = {
     invoice_id: 2,
-    purchase_date: '2026-03-01 10:00:00',
-    expiration_date: '2027-03-01 23:59:59',
+    purchase_date: '2026-03-20 10:00:00',
+    expiration_date: '2027-03-20 23:59:59',
     package_type: 'standard' as const,
     payment_type: 'bkash',
   };
-  const before = { ...bought, invoice_id: 1, expiration_date: '2026-03-10 23:59:59' };
+  const before = { ...bought, invoice_id: 1, expiration_date: '2026-03-25 23:59:59' };
 
   it.each([
     ['where the one before ends', before, before.expiration_date],
     ['at once after another kind', { ...before, package_type: 'basic' as const }, undefined],
     ['at once after a free one', { ...before, payment_type: 'free' }, undefined],
-    ['at once after a gap', { ...before, expiration_date: '2026-02-10 23:59:59' }, undefined],
+    ['at once after a gap', { ...before, expiration_date: '2026-03-5 23:59:59' }, undefined],
     ['at once as the first', undefined, undefined],
   ])('a package begins %s', (_, previous, start = bought.purchase_date) => {
     expect(subscriptionStart(bought, previous)).toBe(start);

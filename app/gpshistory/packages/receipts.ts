@@ -1,4 +1,4 @@
-import { getDateMonthTime, printDateMonthYearStandard } from '#/foundation/dates';
+import { getDateMonthTime, printDateMonthYearStandard, readDateTime } from '#/foundation/dates';
 import { textOrEmpty } from '#/foundation/i18n';
 import { getNumbersFromString } from '#/foundation/numbers';
 import { currentOwner } from '#/foundation/owner';
@@ -57,7 +57,7 @@ export const subscriptionStart = (
   const isRenewal =
     before &&
     before.package_type === purchase.package_type &&
-    before.expiration_date > purchase.purchase_date &&
+    Number(readDateTime(before.expiration_date)) > Number(readDateTime(purchase.purchase_date)) &&
     !(before.payment_type === 'free' && purchase.payment_type !== 'free');
   return isRenewal ? before.expiration_date : purchase.purchase_date;
 };
