@@ -9,7 +9,8 @@ import type { GpsPackageType } from '#/gps/records';
 import type { ReceiptTemplateData } from '#/wallet/documents/documents';
 import { receiptGpsHtml } from '#/wallet/ReceiptHtmlTemplates';
 
-// Dates are "YYYY-MM-DD HH:mm:ss", amounts taka.
+// Amounts are in taka, and dates "YYYY-MM-DD HH:mm:ss". The day of an `expiration_date` may lack
+// its leading zero.
 
 export interface GpsSubscriptionPurchase {
   invoice_id: Id;
