@@ -234,5 +234,9 @@ const styles = StyleSheet.create({
   },
   inset: { paddingEnd: 16 },
   progressArea: { alignItems: 'center', justifyContent: 'center' },
-  progress: { width: Math.round(Dimensions.get('window').width / 2), borderRadius: 10 },
+  progress: {
+    width: Math.round(Dimensions.get('window').width / 2),
+    maxWidth: '100%',
+    borderRadius: 10,
+  },
 });
