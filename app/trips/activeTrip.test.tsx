@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
@@ -208,6 +208,8 @@ it('counts a trip whose bid seems to be still open as cancelled only once it is 
   awayFor(3_600_000);
   const lists = () => backend.sentTo('GET saas/mobile/allActiveTripList');
   await waitFor(() => expect(lists()).toHaveLength(1));
+  await act(() => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(navigation.replace).not.toHaveBeenCalled();
   end(own, express.bid_id, 'cancelled');
   awayFor(3_600_000);
   await leadsTo(cancelled);
