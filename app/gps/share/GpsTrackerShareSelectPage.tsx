@@ -116,7 +116,7 @@ export class GpsTrackerShareSelectPage extends Screen<{ currentTruckId?: Id }, S
     );
     return lists.every((list) =>
       phoneNumbers.every((phone) =>
-        list?.ownerList.some(
+        list?.ownerList?.some(
           (one) =>
             String(one.shared_with) === phone &&
             one.expiration_text === expirationTxt &&
