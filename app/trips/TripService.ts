@@ -7,6 +7,7 @@ import {
   hasSucceeded,
   isListOrNone,
   isRecord,
+  rowsOf,
   Service,
   type ServiceScreen,
 } from '#/foundation/Service';
@@ -423,8 +424,9 @@ export class TripService extends Service<TripScreen> {
 
   private askHistory(name: string, label: string, endpoint: string, skip: number, to: Answer) {
     const send = ApiClient.corporateTripPostFunction;
-    const accept = (answer: any) => Array.isArray(answer?.data);
-    return this.run({ name, label, endpoint, payload: { skip }, send, accept, deliver: to });
+    const accept = ({ data }: any) => isListOrNone(data);
+    const deliver = (answer: any) => to({ ...answer, data: rowsOf(answer.data) });
+    return this.run({ name, label, endpoint, payload: { skip }, send, accept, deliver });
   }
   getTripListHistoryAll(skip: number) {
     return this.askHistory(
