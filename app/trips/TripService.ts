@@ -7,7 +7,6 @@ import {
   hasSucceeded,
   isListOrNone,
   isRecord,
-  rowsOf,
   Service,
   type ServiceScreen,
 } from '#/foundation/Service';
@@ -424,8 +423,8 @@ export class TripService extends Service<TripScreen> {
 
   private askHistory(name: string, label: string, endpoint: string, skip: number, to: Answer) {
     const send = ApiClient.corporateTripPostFunction;
-    const accept = ({ data }: any) => isListOrNone(data);
-    const deliver = (answer: any) => to({ ...answer, data: rowsOf(answer.data) });
+    const accept = ({ data }: any) => data === null || Array.isArray(data);
+    const deliver = (answer: any) => to({ ...answer, data: answer.data ?? [] });
     return this.run({ name, label, endpoint, payload: { skip }, send, accept, deliver });
   }
   getTripListHistoryAll(skip: number) {
