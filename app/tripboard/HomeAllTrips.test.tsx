@@ -485,6 +485,7 @@ it('filters corporate trips by company, and shows all again when all are selecte
   await press(/আকাশী সিমেন্ট/, 'checkbox');
   await press(i18n('Filter'));
   expect(backend.sentTo(against)).toEqual([{ companyIds: [101], exemptedCompanyIds: [] }]);
+  expect(screen.queryByText(i18n('ModalApi_error_tryagain'))).toBeNull();
   await press('আকাশী সিমেন্ট');
   await press(/সকল কোম্পানি/, 'checkbox');
   await press(i18n('Filter'));

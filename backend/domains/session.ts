@@ -96,7 +96,7 @@ export const routes: Routes = {
     const owner =
       findOwner(call.world, 'social_id', socialId) ??
       findOwner(call.world, 'phone', account?.phone);
-    if (!owner) return { firstTimeUser: true };
+    if (!owner) return { firstTimeUser: 1 };
     owner.phoneProven ??= account?.phoneProven;
     return admit(owner, call, () => {
       if (!owner.phoneProven) sendCode(call.world, owner);

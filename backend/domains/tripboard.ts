@@ -138,7 +138,9 @@ export const routes: Routes = {
   'POST saas/mobile/corporateTripCountAgainstCompnay': (call) =>
     tripCounts(corporateTripsFor(call)),
   'POST saas/mobile/ownerBids': ({ world, owner }) => corporateBidsOf(world, owner),
-  'POST saas/mobile/checkIfOwnerInPool': ({ owner }) => ({ inPool: Boolean(owner.inCompanyPool) }),
+  'POST saas/mobile/checkIfOwnerInPool': ({ owner }) => ({
+    inPool: owner.inCompanyPool ? '1' : '0',
+  }),
 
   'POST saas/mobile/vendor/order/list': ({ world, owner }) =>
     owner.info.user_type_category === 'vendor' ? vendorOrders(world).filter(isOpenOrder) : [],
