@@ -164,8 +164,9 @@ export class TripService extends Service<TripScreen> {
       endpoint: 'allMultiplePickDropDetailsOfTrip',
       payload: query,
       send: ApiClient.qvPostFunctionNode,
-      // For a house-shifting trip without stops the response may be any message. Silent requests are
-      // repeated instead, since it may also be an error.
+      // For a trip without stops the response may be a refusal, and for a house-shifting trip any
+      // message. Silent requests are repeated instead, since it may also be an error.
+      acceptsErrorStatus: !silent,
       accept: query.trip_prefix === 'N' && !silent ? anything : isListOrNone,
       deliver: (stops) => this.ctx.responseOfStopLocationsAgainstTrip?.(stops),
       silent,
@@ -177,6 +178,8 @@ export class TripService extends Service<TripScreen> {
       name: 'getAdditionalServicesAgainstTrip',
       label: 'Additional Services Against Marketplace Trip',
       endpoint: 'allAdditionalServiceDetailsOfTrip',
+      // For a trip without services the response may be a refusal.
+      acceptsErrorStatus: !silent,
       payload: query,
       deliver: (services) => this.ctx.responseOfAdditionalServicesAgainstTrip?.(services),
       silent,
