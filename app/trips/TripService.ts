@@ -165,8 +165,9 @@ export class TripService extends Service<TripScreen> {
       payload: query,
       send: ApiClient.qvPostFunctionNode,
       // For a trip without stops the response may be a refusal, and for a house-shifting trip any
-      // message. Silent requests are repeated instead, since it may also be an error.
-      acceptsErrorStatus: !silent,
+      // message. Silent requests are repeated instead if the trip may have stops, since it may also
+      // be an error.
+      acceptsErrorStatus: !silent && 400,
       accept: query.trip_prefix === 'N' && !silent ? anything : isListOrNone,
       deliver: (stops) => this.ctx.responseOfStopLocationsAgainstTrip?.(stops),
       silent,
@@ -179,7 +180,7 @@ export class TripService extends Service<TripScreen> {
       label: 'Additional Services Against Marketplace Trip',
       endpoint: 'allAdditionalServiceDetailsOfTrip',
       // For a trip without services the response may be a refusal.
-      acceptsErrorStatus: !silent,
+      acceptsErrorStatus: !silent && 400,
       payload: query,
       deliver: (services) => this.ctx.responseOfAdditionalServicesAgainstTrip?.(services),
       silent,
