@@ -5,6 +5,7 @@ import {
   anything,
   type Call,
   hasSucceeded,
+  isList,
   isListOrNone,
   isRecord,
   Service,
@@ -427,7 +428,7 @@ export class TripService extends Service<TripScreen> {
 
   private askHistory(name: string, label: string, endpoint: string, skip: number, to: Answer) {
     const send = ApiClient.corporateTripPostFunction;
-    const accept = ({ data }: any) => data === null || Array.isArray(data);
+    const accept = ({ data }: any) => isList(data);
     const deliver = (answer: any) => to({ ...answer, data: answer.data ?? [] });
     return this.run({ name, label, endpoint, payload: { skip }, send, accept, deliver });
   }
