@@ -63,7 +63,7 @@ export const auth = {
   Not_With_ID: ['পরিচয়পত্র সাথে নেই?', 'No national ID with you?'],
   Not_With_NID: ['জাতীয় পরিচয়পত্র সাথে নেই?', 'No national ID with you?'],
   OTPpage_enter_you_verification_code: [
-    'পাঠানো ভেরিফিকেশন কোডটি এখানে প্রবেশ করান',
+    'পাঠানো ভেরিফিকেশন কোডটি এখানে প্রবেশ\u00a0করান',
     'Enter the verification code here',
   ],
   OTPpage_Mobile_No: [' নম্বরে ', '.'],
