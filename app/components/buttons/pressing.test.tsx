@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactElement } from 'react';
+import { type ReactElement, useState } from 'react';
 import { Chips } from '#/components/chips/Chips';
+import { SceneModal } from '#/components/modals/SceneModal';
 import { navigation } from '#/foundation/navigation';
 import {
   ButtonBorderedLarge,
@@ -216,4 +217,26 @@ test.each<[string, number | undefined, (number | Touch | 'key')[], number]>([
   );
   navigation.closeDrawer();
   expect(heard).toHaveLength(acted);
+});
+
+const Question = () => {
+  const [asks, setAsks] = useState(false);
+  return (
+    <>
+      <PressArea aria-label="Accept" onPress={() => setAsks(true)} />
+      <SceneModal visible={asks}>
+        <PressArea aria-label="Yes" onPress={onPress} />
+      </SceneModal>
+    </>
+  );
+};
+
+test('a double tap does not answer the dialog that it opens', async () => {
+  await render(<Question />);
+  const labels = ['Accept', 'Yes', 'Yes'];
+  const acted = await pressAt([10_000, 10_250, 11_000], () => {
+    const nativeEvent = { timestamp: performance.now(), pageX: 0, pageY: 0 };
+    return fireEvent.press(screen.getByLabelText(labels.shift() as string), { nativeEvent });
+  });
+  expect(acted).toEqual([11_000]);
 });

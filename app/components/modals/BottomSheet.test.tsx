@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import type { ReactElement, ReactNode } from 'react';
+import { type ReactElement, type ReactNode, useState } from 'react';
 import { Modal, Text } from 'react-native';
+import { PressArea } from '#/components/buttons/PressArea';
 import { BottomSheet } from './BottomSheet';
 import {
   ModalBottomSheetConfirmation,
@@ -168,4 +169,32 @@ test.each([
   wait(2100);
   fireEvent.press(screen.getByText('right'));
   expect(counts()).toEqual([2, 1]);
+});
+
+const Budget = () => {
+  const [visible, setVisible] = useState(true);
+  return (
+    <>
+      <PressArea aria-label="Bid" onPress={close} />
+      <BottomSheet visible={visible}>
+        <PressArea aria-label="OK" onPress={() => setVisible(false)} />
+      </BottomSheet>
+    </>
+  );
+};
+
+test('a double tap that closes a sheet does not press the page below it', async () => {
+  close.mockClear();
+  await render(<Budget />);
+  await act(async () => jest.advanceTimersByTime(1000));
+  const tap = async (label: string, wait: number) => {
+    const nativeEvent = { timestamp: performance.now(), pageX: 0, pageY: 0 };
+    fireEvent.press(screen.getByLabelText(label), { nativeEvent });
+    await act(async () => jest.advanceTimersByTime(wait));
+  };
+  await tap('OK', 280);
+  await tap('Bid', 720);
+  expect(close).not.toHaveBeenCalled();
+  await tap('Bid', 0);
+  expect(close).toHaveBeenCalledTimes(1);
 });
