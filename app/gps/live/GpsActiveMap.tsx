@@ -126,7 +126,10 @@ export class GpsActiveMap extends Screen<Props, State> {
     });
     this.onClose(() => this.followed.close());
     this.onBackOnline(() => this.followed.retryIfFailed());
-    this.onReturn(() => this.requestNext());
+    this.onReturn(() => {
+      this.followed.forgetStop();
+      this.requestNext();
+    });
     this.onFocus(() => {
       if (this.rests) this.requestNext();
     });
