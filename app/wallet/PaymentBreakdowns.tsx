@@ -40,7 +40,7 @@ abstract class PaymentBreakdownBase extends Screen<Props, State> {
       requestPrefix: request_prefix,
     });
   }
-  setTripDetails(tripDetails: TripRecord) {
+  setTripDetails(tripDetails?: TripRecord) {
     if (!isRecord(tripDetails)) {
       this.checkErrorNetOrApi();
       return;
