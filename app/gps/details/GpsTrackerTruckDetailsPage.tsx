@@ -26,6 +26,7 @@ interface Props extends GpsTruckView {
   /** "settingsTab" opens the settings first */
   tabStatus?: string;
   source?: GpsSource;
+  onChooseTab?: () => void;
 }
 
 interface State extends StandardFields {
@@ -100,6 +101,7 @@ export class GpsTrackerTruckDetailsPage extends Screen<Props, State> {
       FB_EVENT(tab === 'settings' ? 'Tapping on Settings' : 'Tapping on History');
     }
     this.setState({ tab });
+    this.props.onChooseTab?.();
     if (this.state.hasFailed) void this.load();
   };
   private openPlayback = () => {
