@@ -86,7 +86,7 @@ const setRoutes = (changed: readonly Route[]) => {
 let front: string | undefined;
 /**
  * Time when what lies under the finger last changed: the front scene, the drawer, a dialog, a sheet
- * or a panel. A press that began earlier was meant for what lay there before.
+ * or a part of the page. A press that began earlier was meant for what lay there before.
  */
 let viewChangedAt = Number.NEGATIVE_INFINITY;
 

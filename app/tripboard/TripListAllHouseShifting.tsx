@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
+import { navigation } from '#/foundation/navigation';
 import type { Id, TripRecord } from '#/foundation/records';
 import { showToast } from '#/platform/toast';
 import {
@@ -167,11 +168,12 @@ export class TripListAllHouseShifting extends BoardTab<Props, State> {
     this.openForBid('TripDetailsHouseShiftingBidOngoing', trip);
   }
 
-  private setFilter = (change: Partial<PlaceFilterState>) => this.setState(change as State);
+  private setFilter = (change: Partial<PlaceFilterState>) =>
+    this.setState(change as State, navigation.viewChanged);
 
   private toggle = (chooser: 'clickedLoad' | 'clickedUnload') => {
     const closed = { clickedLoad: false, clickedUnload: false };
-    this.setState({ ...closed, [chooser]: !this.state[chooser] });
+    this.setState({ ...closed, [chooser]: !this.state[chooser] }, navigation.viewChanged);
   };
 
   protected cardProps(trip: TripRecord, alreadybid: Id) {

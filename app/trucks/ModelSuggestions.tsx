@@ -3,6 +3,7 @@ import { ScrollView, type StyleProp, StyleSheet, type ViewStyle } from 'react-na
 import { PressArea } from '#/components/buttons/PressArea';
 import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
+import { navigation } from '#/foundation/navigation';
 import { shouldLoadMoreData } from '#/foundation/numbers';
 
 const rowsAtOnce = 20;
@@ -30,7 +31,15 @@ export const ModelSuggestions = ({ models, onPick, height, style }: Props) => {
       style={[styles.list, { maxHeight: height }, style]}
     >
       {models.slice(0, count).map((model, position) => (
-        <PressArea key={position} onPress={() => onPick(model, position)} style={styles.row}>
+        <PressArea
+          key={position}
+          onPress={() => {
+            onPick(model, position);
+            // The button that sends the form moves into the place of the list.
+            navigation.viewChanged();
+          }}
+          style={styles.row}
+        >
           <H6 textTitle={model} textStyle={styles.name} />
         </PressArea>
       ))}

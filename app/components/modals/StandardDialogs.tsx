@@ -107,7 +107,7 @@ export const LoadingSign = ({ children }: { children?: ReactNode }) => (
 
 export const ModalLoadingScreen = ({ loadingtruck }: { loadingtruck?: boolean }) =>
   loadingtruck ? (
-    <SceneModal animationType="none" onRequestClose={() => {}}>
+    <SceneModal closesByItself animationType="none" onRequestClose={() => {}}>
       <LoadingSign />
     </SceneModal>
   ) : null;
