@@ -87,8 +87,11 @@ it('bids for some of the trucks, and stores a copy of the order', async () => {
   await press('Spoken_One_Truck_More');
   await type(trucks, '5');
   expect((await trucks()).props.value).toBe('2');
-  await type(amount, '0012');
-  await type(amount, '12x');
+  // Phones cut typed text off at `maxLength`.
+  await type(amount, '1,25,000'.slice(0, (await amount()).props.maxLength));
+  expect((await amount()).props.value).toBe('125000');
+  await type(amount, '0,012');
+  await type(amount, '12.50');
   expect((await amount()).props.value).toBe('12');
   await type(amount, '৫০০০');
   expect(screen.getByText('৳10000')).toBeOnTheScreen();
