@@ -35,6 +35,31 @@ it('remembers the rows added above until they are visible or removed', () => {
   places.scrolled(places.keptOffset);
   places.change([...'Nabcdefg'], true);
   expect([...places.unseen]).toEqual(['N']);
-  places.scrolled(150);
+  for (const offset of [400, 150]) places.scrolled(offset);
   expect(places.unseen.size).toBe(0);
+});
+
+it('does not count a new row as seen when it turns out to be higher than assumed', () => {
+  const places = listOf('abcdefg', 0);
+  places.change([...'Nabcdefg'], true);
+  const assumed = places.keptOffset;
+  places.measured([['N', 300]]);
+  places.offset = places.keptOffset;
+  // The second event is a little off, since the phone rounds to its pixels.
+  for (const offset of [assumed, 299.6]) places.scrolled(offset);
+  expect([...places.unseen]).toEqual(['N']);
+});
+
+it('keeps the visible rows in place when a banner appears above them', () => {
+  const places = listOf('abcdefg', 450);
+  places.hold();
+  places.measured([['a', 320]]);
+  expect(places.keptOffset).toBe(570);
+});
+
+it('lets go of the held row also when the finger moves slower than a point per event', () => {
+  const places = listOf('abcdefg', 450);
+  places.hold();
+  for (let offset = 450.5; offset <= 460; offset += 0.5) places.scrolled(offset);
+  expect(places.keptOffset).toBe(460);
 });
