@@ -315,7 +315,6 @@ export class TripService extends Service<TripScreen> {
       endpoint: 'ownerTruckListOfBiddingCapability',
       payload: query,
       deliver: (trucks) => this.ctx.responseOfTruckListApplicableForBiddingTrip?.(trucks),
-      onFail: () => this.release({ modalLoadingVisibility: false, truckLoaded: false }),
     });
   }
 
