@@ -108,7 +108,11 @@ export abstract class BoardTab<
    */
   protected renew = async () => {
     this.hasNews = !!this.runningLoad;
-    if (this.hasNews) return undefined;
+    if (this.hasNews) {
+      await this.runningLoad;
+      // The news is in the load that follows.
+      return void (await this.runningLoad);
+    }
     if (!this.knowsTrips()) return this.callTripListApi();
     return !!(await this.refresh());
   };
