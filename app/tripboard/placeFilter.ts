@@ -47,7 +47,6 @@ const fields = {
 } as const;
 
 export const choiceOf = (side: Side, filter: PlaceFilterState) => ({
-  isOpen: filter[fields[side].clicked],
   division: filter[fields[side].division],
   place: filter[fields[side].place],
   ports: filter[fields[side].ports],

@@ -17,7 +17,6 @@ export interface TruckUpdateRequest extends TruckAddRequest {
 export interface TruckAnswer {
   truck_no_error?: string;
   truck_id?: Id;
-  invalid_trucks_row_id?: Id;
 }
 
 export interface GpsAlert {

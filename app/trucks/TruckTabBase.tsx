@@ -85,7 +85,6 @@ export abstract class TruckTabBase extends Screen<TruckTabProps, State> {
           rows={trucks}
           keyOf={keyOf}
           renderRow={this.renderRow}
-          extraData={globalState.lan}
           onRefresh={() => this.load()}
           refreshing={!!trucks && isFetching}
         />
