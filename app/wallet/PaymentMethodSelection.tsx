@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { CardHelp } from '#/components/cards/ActionCards';
 import { ArrowRightGrey } from '#/components/icons/Icons';
 import { commonStyle } from '#/components/styles/commonStyle';
 import { Settings } from '#/components/theme/Settings';
@@ -6,7 +7,6 @@ import { H5 } from '#/components/typography/Typography';
 import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { NextPageRow } from '#/withdraw/NextPageRow';
 import { paymentServices } from './dues/paymentServices';
 import { WalletBar } from './WalletBar';
 
@@ -26,7 +26,7 @@ export const PaymentMethodSelection = () => (
     <WalletBar title={i18n('ZADiv_BkashMethod')} onBack={navigation.pop} />
     <H5 textTitle={i18n('Select_payment_method')} textStyle={styles.heading} />
     {ways.map(({ title, Icon, onPress }) => (
-      <NextPageRow
+      <CardHelp
         key={title}
         leftIcon={<Icon width={28} height={28} />}
         title={i18n(title)}

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Screen, type StandardState, standardDialogs } from '#/base/Screen';
-import { CardWithMenu } from '#/components/cards/ActionCards';
+import { CardHelp, CardWithMenu } from '#/components/cards/ActionCards';
 import { BackIconWhite, InfoIconGrey, PlusIconBlue, PrimaryIcon } from '#/components/icons/Icons';
 import { LongList } from '#/components/lists/LongList';
 import { MenuBar } from '#/components/menubars/MenuBars';
@@ -13,7 +13,6 @@ import { globalState } from '#/foundation/globalState';
 import { i18n } from '#/foundation/i18n';
 import { showToast } from '#/platform/toast';
 import { disburseMethod } from './globalDisburseMethodList';
-import { NextPageRow } from './NextPageRow';
 
 interface Texts {
   title: string;
@@ -120,7 +119,7 @@ export abstract class AccountListBase<Account, State = {}> extends Screen<
     const { accounts } = this.state;
     if (!accounts) return null;
     return accounts.length < this.max ? (
-      <NextPageRow
+      <CardHelp
         leftIcon={<PlusIconBlue />}
         title={i18n('Add_New')}
         onPress={() => this.openForm()}
