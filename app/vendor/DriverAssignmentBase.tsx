@@ -80,7 +80,6 @@ export abstract class DriverAssignmentBase extends VendorTripAssignmentBase<Prop
   };
   private choose = (chosen?: KnownDriverRecord) =>
     this.setState({
-      ...nobody,
       chosen,
       mobileNumber: chosen?.known_driver_phone ?? '',
       driverName: chosen?.known_driver_name ?? '',
