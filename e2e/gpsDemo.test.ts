@@ -20,7 +20,7 @@ journey(
     const before = backend.requests.length;
 
     await page.getByRole('tab', { name: 'লিস্ট' }).click();
-    await page.getByRole('button', { name: 'ট্র্যাক করুন' }).first().click();
+    await shown(page, 'DM NA 0002').click();
     await arriveAt(page, 'GpsActiveMapDemo');
     await shown(page, '৭০', { exact: false }).waitFor();
     await push(page, 'GpsPlayBackMapDemo');

@@ -79,7 +79,7 @@ export const CardGpsTrackerDashboard = ({
   onSelect,
   source = liveSource,
 }: TruckCardProps) => {
-  const timer = useRef(Date.now());
+  const timer = useRef(0);
   const { shared_id, share_count, user_photo } = truck;
   const status = getGpsTrackerTruckStatus(truck);
   const remainingDays = shared_id ? undefined : remainingDaysOf(truck);
