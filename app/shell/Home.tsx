@@ -254,15 +254,10 @@ export class Home extends LocationBaseComponent<{}, HomeState> {
   getUserInfo = () => {
     void this.loader.getUserInfo((owner) => {
       this.hideModalLoadingAfterGettingData('owner');
-      this.takeOwner(owner);
+      this.insertFcmAndLocation(owner);
+      this.checkVersion(owner);
     });
   };
-
-  private takeOwner(owner: UserInformation) {
-    this.forceUpdate();
-    this.insertFcmAndLocation(owner);
-    this.checkVersion(owner);
-  }
 
   private insertFcmAndLocation(owner: UserInformation) {
     const text = (value: unknown) => String(value ?? '');
