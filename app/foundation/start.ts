@@ -29,7 +29,6 @@ export const restoreSession = async () => {
   const expiry = stored<number>('jwtExpirationTime');
   const refreshToken = stored<string>('refreshToken');
   const ids = [stored<Id>('userid'), stored<Id>('userid_for_login')] as const;
-  const deviceId = stored<string>('userDeviceId');
   const difference = stored<Id>(lastDifference);
   const language = await reading[0];
   globalState.lan = language || 'bng';
@@ -40,8 +39,6 @@ export const restoreSession = async () => {
   globalState.globalUserDetailsId = await ids[0];
   globalState.globalUserIdForLogin = await ids[1];
   applyDifference(await difference);
-  const knownDeviceId = await deviceId;
-  globalState.globalUserDeviceId ??= knownDeviceId;
   void renewJwt();
 };
 
