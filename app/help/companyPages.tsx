@@ -70,7 +70,7 @@ export const FAQ = () => {
     <WebPageScreen
       title={i18n('FAQ_menubar')}
       address={address}
-      delay={500}
+      longestWait={500}
       externalSchemes={externalSchemes}
       reloads
       crashReason="Crashed in FAQ Page"
