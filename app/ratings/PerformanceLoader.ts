@@ -16,7 +16,6 @@ export abstract class PerformanceLoader<
   private parts: { overview?: TripPerformance; breakdown?: TripPerformance } = {};
 
   protected loadPerformance() {
-    this.parts = {};
     void this.ownerDetails.getOwnerTripPerformanceData();
     void this.ownerDetails.getCrPointBreakdownData();
   }
