@@ -13,6 +13,11 @@ import type { ApiResult, TripRecord } from '#/foundation/records';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { showToast } from '#/platform/toast';
 import {
+  renderModalBidPosition,
+  renderModalCustomerBudget,
+  renderModalTripRestriction,
+} from './bidDialogs';
+import {
   bidUpdateView,
   renderBidCountView,
   renderBidEditSection,
@@ -22,11 +27,8 @@ import { isTripBanned, marketplaceSigns, refusalOf, type Signs } from './refusal
 import { TripDetailsBase } from './TripDetailsBase';
 import { TripService } from './TripService';
 import {
-  renderModalBidPosition,
-  renderModalCustomerBudget,
   renderModalTripIsNotAvailableForBidding,
   renderModalTripIsNotAvailableForYou,
-  renderModalTripRestriction,
   renderRefusalDialogs,
   showRefusal,
 } from './tripDialogs';
