@@ -47,8 +47,8 @@ export class ReportPage extends Screen<{ productId: Id }, State> {
       feedbackReason: reason,
       productId,
     });
-    this.hideModalLoading();
-    if (answer === undefined || this.closed) return;
+    if (answer === undefined) return this.hideModalLoading();
+    if (this.closed) return;
     const { globalTruckSellPostReportStickyEnum: types } = globalState;
     this.service.adminPanelStickyForTruckBuySell({
       postId: productId,
@@ -56,6 +56,7 @@ export class ReportPage extends Screen<{ productId: Id }, State> {
       reportedMessage: feedback,
       status: 'reported',
     });
+    // The overlay stays until then, so that an impatient owner sends no second report.
     this.after(500, () => this.scene.close());
   };
 
