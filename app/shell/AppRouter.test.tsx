@@ -4,6 +4,7 @@ import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
 import { AppEventBus } from '#/platform/AppEventBus';
 import { madeUp } from '#/testing/madeUpScenes';
+import '#/testing/processTime';
 import { AppRouter } from './AppRouter';
 
 jest.mock('./scenes', () => {

@@ -7,6 +7,7 @@ import { signedIn } from '../../backend/domains/session';
 import type { Owner } from '../../backend/owners';
 import { type Backend, createBackend } from '../../backend/server';
 import { network } from './__mocks__/expo-network';
+import './processTime';
 
 export interface TestBackend extends Backend {
   /** Signs this owner in, as the sign-in screens would. */
