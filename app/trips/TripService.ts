@@ -188,7 +188,7 @@ export class TripService extends Service<TripScreen> {
       label: 'Additional Services Against Marketplace Trip',
       endpoint: 'allAdditionalServiceDetailsOfTrip',
       // For a trip without services the response may be a refusal.
-      acceptsErrorStatus: !silent && 400,
+      acceptsErrorStatus: 400,
       payload: query,
       deliver: (services) => this.ctx.responseOfAdditionalServicesAgainstTrip?.(services),
       silent,
