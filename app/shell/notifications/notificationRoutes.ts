@@ -49,7 +49,7 @@ const cancel: Route = (tap) =>
 const request: Route = (tap) =>
   isBrokerage(tap)
     ? opener(tap).open(
-        'corporateBidding',
+        'corporate',
         tap.id,
         outdated('getCorporateBiddingTripDetailsAndRedirect', tap),
       )
