@@ -47,8 +47,8 @@ export abstract class PaymentHistoryBase<Props = {}, State = {}> extends History
   offsetSettlement = 0;
 
   setBalance() {
-    // Owners can see the balance and pay their dues without the transactions, so the page stays open
-    // if these can't be loaded.
+    // Owners can see the balance and pay their dues without the transactions, so the page stays
+    // open if these can't be loaded.
     this.isUsable = true;
     this.forceUpdate();
   }
