@@ -19,10 +19,24 @@ const looks = async (page: Page, times: number) => {
   const last = ((await camera?.evaluate(count)) as number) + times;
   await camera?.waitForFunction(`(${count}) >= ${last}`);
 };
-const closeEyes = (page: Page, eyesClosed: boolean) =>
-  page
-    .frame({ url: /selfie/ })
-    ?.evaluate((value) => Object.assign(window, { eyesClosed: value }), eyesClosed);
+const closeEyes = (page: Page) => page.frame({ url: /selfie/ })?.evaluate('eyesClosed = true');
+
+/** Opens the eyes for one frame only: they shut again while it is analysed. */
+const openEyesBriefly = (page: Page) =>
+  page.frame({ url: /selfie/ })?.evaluate(`
+    const detect = human.detect.bind(human);
+    human.detect = async (frame) => {
+      const found = await detect(frame);
+      eyesClosed = !eyesClosed;
+      await new Promise((resolve) => setTimeout(resolve, 300));
+      return found;
+    };
+  `);
+const hasOpenEyes = (selfie: HTMLImageElement | SVGElement) => {
+  const brush = new OffscreenCanvas(480, 480).getContext('2d') as OffscreenCanvasRenderingContext2D;
+  brush.drawImage(selfie as HTMLImageElement, 0, 0);
+  return brush.getImageData(210, 220, 1, 1).data[0] < 100;
+};
 
 journey('an owner verifies the profile', { as: '01700000011' }, async (page, backend) => {
   const number = '6418837209158';
@@ -52,11 +66,13 @@ journey('an owner verifies the profile', { as: '01700000011' }, async (page, bac
   await again.click();
   await shown(page, 'ক্যামেরায় তাকিয়ে চোখের পলক ফেলুন').waitFor();
   await looks(page, 5);
-  await closeEyes(page, true);
+  await closeEyes(page);
   await looks(page, 3);
   await arriveAt(page, 'ProfileVerificationSelfie');
-  await closeEyes(page, false);
+  await openEyesBriefly(page);
   await arriveAt(page, 'ProfileVerificationSelfiePreview');
+  // The first picture is the card's.
+  assert.ok(await page.locator('img[src^="blob:"]').nth(1).evaluate(hasOpenEyes));
   const previews = await page.evaluate(() => {
     const { emit, navigation } = (window as any).qorvan;
     emit('onSuccessTakingSelfie', { fileName: 'a second picture of the same blink' });
