@@ -75,7 +75,6 @@ const cut = (canvas, side) => {
       side,
       side,
     );
-  return canvas;
 };
 
 // Landmarks of each eye: upper and lower eyelid, and the upper and lower edge of the eye socket.
