@@ -171,7 +171,6 @@ export class EditProfile extends Screen<{}, State> {
     const { ownername, image } = this.state;
     const owner = currentOwner();
     const picture = image?.uri ?? ApiClient.getOwnerImage();
-    const canUpdate = !this.hasNewName() || ownername.trim().length > 3;
     return (
       <View style={commonStyle.pageView}>
         <MenuBar
@@ -193,8 +192,6 @@ export class EditProfile extends Screen<{}, State> {
             placeholder={i18n('Your_Name')}
             value={ownername}
             onChangeText={(text) => this.setState({ ownername: text })}
-            error={!!ownername && !canUpdate}
-            errorText={i18n('Invalid_Name')}
           />
           <InputTextOutlined
             label={i18n('UserType')}
@@ -211,7 +208,7 @@ export class EditProfile extends Screen<{}, State> {
           buttonContainerStyle={bottomButton}
           buttonTitle={i18n('Settingspage_Update')}
           onPressIn={this.update}
-          disabled={!canUpdate}
+          disabled={this.hasNewName() && ownername.trim().length <= 3}
         />
         {this.pictures.renderChooser()}
         {this.renderStandardDialogs()}
