@@ -115,7 +115,7 @@ export const SliderProgressBar = ({
 );
 
 const styles = StyleSheet.create({
-  dotRow: { flexDirection: 'row', gap: 5, paddingVertical: 2 },
+  dotRow: { flexDirection: 'row', paddingVertical: 2 },
   dots: { position: 'absolute', bottom: -12, alignSelf: 'center' },
   dot: { width: 7, height: 7, borderRadius: 3.5, backgroundColor: '#90A4AE' },
   currentDot: { backgroundColor: Settings.colorPrimary },
