@@ -1,8 +1,9 @@
 type Listener = (state: { isInternetReachable: boolean }) => void;
 export const network = { online: true, listeners: new Set<Listener>() };
 
+export const NetworkStateType = { NONE: 'NONE' };
 export const getNetworkStateAsync = async () => ({
-  isConnected: network.online,
+  type: network.online ? 'WIFI' : NetworkStateType.NONE,
   isInternetReachable: network.online,
 });
 export const addNetworkStateListener = (listener: Listener) => {
