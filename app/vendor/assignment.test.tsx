@@ -188,8 +188,8 @@ describe('a driver', () => {
     await open(<VendorAddDriverInTrip tripDetailsItem={trip} />);
     enter('0171122334');
     expect(button('Add_Driver')).toBeDisabled();
-    expect(screen.getByText(i18n('Enter_Correct_Number'))).toBeOnTheScreen();
     enter('11711223344');
+    expect(screen.queryByText(i18n('Enter_Correct_Number'))).toBeNull();
     await press('Add_Driver');
     expect(screen.getByText(i18n('Enter_Correct_Number'))).toBeOnTheScreen();
     enter('01711-223344');
