@@ -209,7 +209,6 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
     };
     const known_driver_name = now.known_driver_name ?? '';
     const known_driver_phone = now.known_driver_phone ?? '';
-    const isPhoneGood = isValidMobileNumber(known_driver_phone);
     return kind === 'truck' ? (
       <ModalBottomSheetAddTruckNo
         key={id}
@@ -224,14 +223,12 @@ export class VendorKnownTruckAndDriverListTab extends Screen<{}, State> {
         inputLabel={i18n('Mobile_Number')}
         inputValue={known_driver_phone}
         onChangeText={(text) => this.change({ known_driver_phone: typedMobileNumber(text).digits })}
-        hasError={!!known_driver_phone && !!known_driver_name && !isPhoneGood}
-        errorText={i18n('Enter_Correct_Number')}
         wantSecondInputTextOutlined
         inputLabel2={i18n('Name_Of_Driver')}
         inputValue2={known_driver_name}
         onChangeText2={(text) => this.change({ known_driver_name: text })}
         inputMaxLength2={30}
-        disabled={!known_driver_name || !isPhoneGood}
+        disabled={!known_driver_name || !isValidMobileNumber(known_driver_phone)}
         onPressButton={() => this.save({ known_driver_name, known_driver_phone })}
       />
     );
