@@ -160,8 +160,11 @@ it('opens the sheet with the current bid, and changes it', async () => {
   await type(amount, '9000');
   expect(await isDisabled('Bid_Continue')).toBe(true);
   await press('Spoken_One_Truck_More');
-  await type(amount, '900');
+  await type(amount, '8000');
   await type(amount, '9000');
+  expect(await isDisabled('Bid_Continue')).toBe(true);
+  await press('Spoken_One_Truck_Less');
+  await press('Spoken_One_Truck_More');
   await press('Bid_Continue');
   Object.assign(own, { truck_count: 3, total_bid_price: 27000 });
   backend.answer(change, { body: { qv_status: '1000', updated_object: own } });
