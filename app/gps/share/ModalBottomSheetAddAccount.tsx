@@ -136,9 +136,7 @@ export const ModalBottomSheetAddAccount = ({ refresh, hideModal, ...props }: Pro
   };
   const isRefused = (number: string) => errorNumberList.includes(number);
   const isReady =
-    (selectedMobileNumbers.length > 0 || isValidMobileNumber) &&
-    !selectedMobileNumbers.some(isRefused) &&
-    canSubmit;
+    selectedMobileNumbers.length > 0 && !selectedMobileNumbers.some(isRefused) && canSubmit;
 
   return (
     <BottomSheet
