@@ -159,10 +159,6 @@ export abstract class TruckSellingPostBase<Props extends { productId?: Id } = {}
     this.forceUpdate();
   }
 
-  protected choosePictures = () => {
-    if (this.post.pictures.length < maxPictures) this.picked.choose();
-    else this.setState({ snackbarTitle: 'Can_Select_Maximum_5_Pictures' });
-  };
   private handleImageSelection(picked: Picture[]) {
     const { pictures } = this.post;
     const small = picked.filter(({ size }) => size <= largestPicture);

@@ -82,7 +82,7 @@ export abstract class TruckSellingPostForm<
       <Section title="Advertising_Information" text="Need_to_Fillup_Text">
         <PostPictures
           pictures={pictures}
-          onAdd={this.choosePictures}
+          onAdd={this.picked.choose}
           onRemove={this.handleImageDelete}
         />
         <H6 textTitle={i18n('Car_Condition')} textStyle={styles.black} />
