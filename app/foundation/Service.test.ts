@@ -85,9 +85,7 @@ it.each([
   await settle();
   expect(screen.responseOfPostBid).toHaveBeenCalledTimes(isDelivered ? 1 : 0);
   expect(Object.keys(screen.state).find((field) => screen.state[field])).toBe(dialog);
-  if (dialog !== undefined || isDelivered) {
-    expect(reports().map((record) => record.requestType)).toEqual(['try', stage]);
-  }
+  expect(reports().map((record) => record.requestType)).toEqual(['try', stage]);
 });
 
 it('reports only the length of a long list, wherever it is in the response', async () => {
