@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { AppState, Text } from 'react-native';
+import { AppState, ScrollView, Text } from 'react-native';
 import { getDateMonthTime } from '#/foundation/dates';
 import { i18n } from '#/foundation/i18n';
 import { LongList } from './LongList';
@@ -97,4 +97,47 @@ it('changes "tomorrow" to "today" when the application returns to the foreground
   act(() => listening.mock.lastCall?.[1]('active'));
   expect(screen.getByText(new RegExp(i18n('DashBoard_ajke')))).toBeOnTheScreen();
   clock.mockRestore();
+});
+
+it.each<[string, offset: number, rows: string[], scrollsTo: number[]]>([
+  [
+    'pushes the rows down when one is added above the visible first row',
+    100,
+    ['new', ...rowsTo(30)],
+    [],
+  ],
+  [
+    'keeps the visible rows in place when one is added further up',
+    300,
+    ['new', ...rowsTo(30)],
+    [520],
+  ],
+  [
+    'shows a new row at the top also if the first one was removed at the same time',
+    100,
+    ['new', ...rowsTo(30).slice(1)],
+    [],
+  ],
+  [
+    'stays at the top when the first row moves to the end',
+    100,
+    [...rowsTo(30).slice(1), 'row 0'],
+    [],
+  ],
+  [
+    'moves the others as little as possible when the first is removed',
+    100,
+    rowsTo(30).slice(1),
+    [0],
+  ],
+])('%s', (_, y, rows, scrollsTo) => {
+  const list = (shown: string[]) => <LongList rows={shown} keyOf={keyOf} renderRow={draw} />;
+  render(list(rowsTo(30)));
+  fireEvent.scroll(screen.UNSAFE_getByType('RCTScrollView' as never), {
+    nativeEvent: { contentOffset: { x: 0, y } },
+  });
+  const { scrollTo } = screen.UNSAFE_getByType(ScrollView).instance;
+  scrollTo.mockClear();
+  screen.rerender(list(rows));
+  expect(scrollTo.mock.calls.map(([to]: [{ y: number }]) => to.y)).toEqual(scrollsTo);
 });
