@@ -77,8 +77,6 @@ describe('adding a truck', () => {
     await pick('TATA ace Gold');
     expect(add()).toBeEnabled();
     expect(screen.queryByRole('button', { name: 'TATA ace Gold' })).toBeNull();
-    model('টাটা');
-    expect(screen.getByText(i18n('Choose_Correct_Model'))).toBeOnTheScreen();
     model('TATA ace');
     expect(screen.queryByRole('button', { name: 'TATA ace' })).toBeNull();
     expect(add()).toBeEnabled();

@@ -36,6 +36,7 @@ export const trucksale = {
   CancelText: ['বাতিল করুন', 'Cancel'],
   Capacity: ['ধারণ ক্ষমতা (টন)', 'Capacity (ton)'],
   Car_Condition: ['গাড়ির কন্ডিশন', 'Condition of the vehicle'],
+  Choose_Correct_Model: ['সঠিক মডেল সিলেক্ট করুন', 'Select the correct model'],
   Contact_Information: ['যোগাযোগের তথ্য', 'Contact information'],
   Delete_Question: ['প্রশ্ন মুছে ফেলুন', 'Delete question'],
   Description_Of_Truck: ['ট্রাকের বর্ণনা', 'Description of the truck'],
