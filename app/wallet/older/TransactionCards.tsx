@@ -106,7 +106,7 @@ const PaymentLine = (props: QvGetZaDivProps) => {
       lines={[`${wayOfPayment(props)}${date}, ${time}, ${number}`]}
     >
       <Total amount={props.amount} />
-      {!cameFromZadiv && !!item.receipt_no && (
+      {!cameFromZadiv && (
         <H6
           textTitle={i18n('See_Receipt')}
           textStyle={styles.receipt}
