@@ -11,6 +11,7 @@ export { GpsTrackerTruckListDashboard } from '#/gps/lists/GpsTrackerTruckListDas
 export {
   GpsTrackerActiveTruckList,
   GpsTrackerAllTruckList,
+  GpsTrackerBaseComponent,
   GpsTrackerExpiredTruckList,
   GpsTrackerInactiveTruckList,
   GpsTrackerNewSubscriptionTruckList,
