@@ -93,8 +93,6 @@ it('changes a truck, unless the new number is already saved', async () => {
   type('Number', '111111');
   await press(i18n('Update_Truck'));
   await screen.findByText(i18n('Truck_Is_Already_Saved'));
-  fireEvent.press(screen.getByRole('tab', { name: /Known drivers/ }));
-  expect(screen.queryByText(i18n('Truck_Is_Already_Saved'))).toBeNull();
   await tells('Update_Done');
 });
 
