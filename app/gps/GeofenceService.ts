@@ -42,7 +42,7 @@ export interface GeoAddress extends StopAddress {
   unionID?: Id;
   areaID?: Id;
 }
-export interface PlacePrediction {
+interface PlacePrediction {
   description?: string;
   place_id?: Id;
   latitude?: Id;
