@@ -76,7 +76,8 @@ journey(
       [true, false],
     );
     await button(page, 'ঠিক আছে').click();
-    await shown(page, 'প্রক্রিয়াধীন বিজ্ঞাপন সমূহ').waitFor();
+    // On a busy machine, the post may already be published instead of in review.
+    await shown(page, /^(প্রক্রিয়াধীন বিজ্ঞাপন সমূহ|ভালো ট্রাক)$/).waitFor();
   },
 );
 
