@@ -5,9 +5,9 @@ import { Settings } from '#/components/theme/Settings';
 import { H5, H6 } from '#/components/typography/Typography';
 import { printDateMonthYearStandard } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
+import { taka } from '#/foundation/numbers';
 import { FeaturePage } from '#/gpshistory/packages/FeaturePage';
 import type { GpsFeatureItem } from '#/gpshistory/packages/features';
-import { taka } from '#/gpshistory/packages/offers';
 
 const both = [
   'লাইভ ট্র্যাকিং',

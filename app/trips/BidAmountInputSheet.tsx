@@ -7,8 +7,8 @@ import { InputTextOutlined } from '#/components/inputs/InputTextOutlined';
 import { Settings } from '#/components/theme/Settings';
 import { H6, TextPrimary } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
+import { taka } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
-import { taka } from './fareViews';
 
 interface Props {
   value: Id;

@@ -7,9 +7,8 @@ import { SheetHeader } from '#/components/modals/SheetHeader';
 import { Settings } from '#/components/theme/Settings';
 import { H2, H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
-
+import { taka } from '#/foundation/numbers';
 import type { Id } from '#/foundation/records';
-import { taka } from './fareViews';
 
 interface Props {
   modalVisibility?: boolean;

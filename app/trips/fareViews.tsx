@@ -11,11 +11,9 @@ import { Settings } from '#/components/theme/Settings';
 import { H6 } from '#/components/typography/Typography';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { getNumbersFromString } from '#/foundation/numbers';
+import { taka } from '#/foundation/numbers';
 import type { TripRecord } from '#/foundation/records';
 import { hasInvoice, invoiceParams } from './fares';
-
-export const taka = (amount: unknown) => `৳${getNumbersFromString(amount) ?? ''}`;
 
 interface RowProps {
   title: string;

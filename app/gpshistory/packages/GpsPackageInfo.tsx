@@ -10,11 +10,10 @@ import { H5, H6 } from '#/components/typography/Typography';
 import { printDateMonthYearStandard } from '#/foundation/dates';
 import { globalState } from '#/foundation/globalState';
 import { i18n, textOrEmpty } from '#/foundation/i18n';
-import { getNumbersFromString } from '#/foundation/numbers';
+import { getNumbersFromString, taka } from '#/foundation/numbers';
 import type { GpsTruckPackage } from '#/gps/records';
 import { FeaturePage } from './FeaturePage';
 import { featureLists } from './features';
-import { taka } from './offers';
 
 const plain = { colour: Settings.basicPackageColor, barColour: Settings.colorBorderGrey };
 const looks = {

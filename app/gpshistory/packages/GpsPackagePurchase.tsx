@@ -20,14 +20,18 @@ import { FB_EVENT } from '#/foundation/analytics/platformEvents';
 import { checkWhichPackageMsgToShow } from '#/foundation/gpsHelpers';
 import { i18n } from '#/foundation/i18n';
 import { navigation } from '#/foundation/navigation';
-import { getNumbersFromString, returnNumberFixedToTwoDecimalPoints } from '#/foundation/numbers';
+import {
+  getNumbersFromString,
+  returnNumberFixedToTwoDecimalPoints,
+  taka,
+} from '#/foundation/numbers';
 import type { GpsTruckRecord, OwnerTruckRecord } from '#/foundation/records';
 import { truckTypeToTruckNameConvert } from '#/foundation/truckCategories';
 import { type GpsPackageOffer, isTracked } from '#/gps/records';
 import { useNativeDriver } from '#/platform/nativeDriver';
 import { showToast } from '#/platform/toast';
 import { GpsPackagesStyle, gpsTruckPackageInvoiceStyles as styles } from './GpsPackageStyles';
-import { lastDay, lengthsOf, pricesOf, taka } from './offers';
+import { lastDay, lengthsOf, pricesOf } from './offers';
 import { Bill, CardSmallGpsPackage } from './packageCards';
 
 interface Props {
