@@ -134,8 +134,7 @@ export class GpsPackagePayment extends Screen<Props, State> {
     if (this.isWaiting() || this.state.cancelled || !this.isInFront()) return;
     this.showModalLoading();
     if (await this.isUnpaid()) {
-      const panel = { fromPage: 'GpsPackagePayment', service: 'ssl' } as const;
-      await packagePayments.pay(this.order(), this, panel, async () => {
+      await packagePayments.pay(this.order(), this, 'GpsPackagePayment', async () => {
         this.gatewayPage = undefined;
         const { item } = this.state;
         const bill = { ...this.props, item, totalBill: this.totalBill };
