@@ -286,7 +286,7 @@ export class GpsPlayBackMap<More = {}> extends Screen<Props & More, State> {
                 reportData={this.state.reportData}
                 selectedDate={selectedDate}
                 playPlaybackForCertainTimeline={this.playPlaybackForCertainTimeline}
-                source={this.source}
+                isDemo={this.source.isDemo}
               />
             </RisingSheet>
           )}
