@@ -106,6 +106,7 @@ export class TripDetailsBrokerageBidOngoing extends BiddingDetailsBase {
   }
 
   protected quoteOrSendBid(amount: number) {
+    FB_EVENT('Press Bid Button');
     const { updateBidData, item } = this.state;
     const bid = { ...updateBidData, request_id: item.request_id, bid_price: amount };
     this.sendBid(bid, () => (this.hasBid() ? this.updateBid() : this.callPostNewBidFunction()));
