@@ -338,10 +338,6 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
     return isTripBanned();
   }
   onPressBidUpdateButton() {
-    if (this.isBanned()) {
-      this.showModal('modalTripBanVisibility');
-      return;
-    }
     const { updateBidData, item } = this.state;
     const asked = updateBidData?.[this.bidFields.typed] ?? '';
     const bidAmount = typedBids.get(item).amount || String(asked);
