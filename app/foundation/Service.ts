@@ -82,7 +82,7 @@ export abstract class Service<Screen extends ServiceScreen = ServiceScreen> {
 
   constructor(
     protected readonly ctx: Screen,
-    protected readonly page: string,
+    readonly page: string,
   ) {}
 
   protected postRecord(label: string, stage: string, details: object) {
