@@ -128,6 +128,7 @@ export const GpsSharedTruckTabs = ({
           ]}
           chosen={page}
           onChoose={(chosen) => {
+            if (chosen === page) return;
             setPage(chosen);
             AppEventBus.emit('hideRedDot', true);
           }}
