@@ -140,7 +140,7 @@ export class MenuBarGpsTrackerDashboard extends Component<Props> {
                 }}
                 style={[styles.segment, isChosen && styles.chosen]}
               >
-                <Icon width={16} height={16} />
+                <Icon />
                 <H6 textTitle={title} textStyle={[styles.title, isChosen && styles.chosenTitle]} />
               </PressArea>
             );
