@@ -5,7 +5,7 @@ import { Settings } from '#/components/theme/Settings';
 import { raised } from '#/platform/raised';
 
 interface MapButton {
-  Icon: ComponentType<{ width: number; height: number }>;
+  Icon: ComponentType;
   label: string;
   press: () => void;
   disabled?: boolean;
@@ -28,7 +28,7 @@ export const MapButtons = ({
         accessibilityLabel={label}
         style={[styles.button, raised(2), disabled && styles.faint]}
       >
-        <Icon width={24} height={24} />
+        <Icon />
       </PressArea>
     ))}
   </View>
