@@ -11,6 +11,7 @@ import { i18n } from '#/foundation/i18n';
 import { isAbsent } from '#/foundation/isAbsent';
 import { openDialPadFuntion } from '#/foundation/platformHelpers';
 import { BottomSheet } from './BottomSheet';
+import { sheetStyle } from './BottomSheetStyles';
 import { Dialog } from './Dialog';
 import { SheetHeader } from './SheetHeader';
 
@@ -36,6 +37,7 @@ export const ModalBottomSheetCallSeller = (props: {
       visible={props.modalPrimaryVisibility}
       onClose={props.hideModalPrimary}
       dismissible={!!props.closeIcon}
+      style={sheetStyle.modalContainer}
       header={
         <SheetHeader
           title={i18n('Call_Seller')}
