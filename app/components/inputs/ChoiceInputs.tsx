@@ -499,7 +499,7 @@ const styles = StyleSheet.create({
   dropdownHint: { color: Settings.colorTextInputPlaceholder },
   dropdownLabel: {
     position: 'absolute',
-    top: 0,
+    top: 1,
     start: 8,
     transform: [{ translateY: '-50%' }],
     paddingHorizontal: 4,
