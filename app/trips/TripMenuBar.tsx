@@ -33,5 +33,5 @@ const styles = StyleSheet.create({
   title: { fontWeight: 'bold' },
   help: { marginStart: 8, color: Settings.colorWhite },
   helpAtEdge: { paddingEnd: 16 },
-  share: { marginStart: 5, paddingEnd: 8 },
+  share: { paddingEnd: 10 },
 });
