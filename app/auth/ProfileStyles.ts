@@ -104,7 +104,7 @@ export const profileVerificationSelfiePreviewStyle = StyleSheet.create({
   bar: { backgroundColor: 'transparent' },
   content: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 20 },
   frame: {
-    ...circle(212),
+    ...circle(204),
     alignItems: 'center',
     justifyContent: 'center',
     borderWidth: 2,
