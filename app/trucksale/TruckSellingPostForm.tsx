@@ -331,7 +331,7 @@ export abstract class TruckSellingPostForm<
       <SnackbarWithIcon
         animation="fadeIn"
         snackbarTitle={i18n(snackbarTitle)}
-        iconRight={<CloseWhiteIcon width={14} height={14} />}
+        iconRight={<CloseWhiteIcon width={20} height={20} />}
         onPressCloseIconOfAlert={() => this.setState({ snackbarTitle: undefined })}
       />
     );

@@ -9,7 +9,7 @@ export const Warning = ({ text, onClose }: { text?: string | false; onClose: () 
       snackbarTitle={text.trim()}
       animation="fadeIn"
       duration={300}
-      iconRight={<CloseWhiteIcon />}
+      iconRight={<CloseWhiteIcon width={20} height={20} />}
       onPressCloseIconOfAlert={onClose}
       customMainViewStyle={styles.box}
     />
