@@ -69,6 +69,7 @@ export function TabBarScrollable({
 const styles = StyleSheet.create({
   page: {
     width: windowWidth,
+    height: '100%',
     alignItems: 'center',
     justifyContent: 'center',
     backgroundColor: Settings.colorBgLoadingViewTab,
