@@ -15,7 +15,8 @@ export class OneTimeRequest<Content = void> {
   ) {}
 
   async hasTakenEffect(): Promise<boolean | undefined> {
-    this.outcome ??= await this.lookUp(this.content).catch(() => undefined);
+    // A slow back end may carry the request out only after the last look-up.
+    if (!this.outcome) this.outcome = await this.lookUp(this.content).catch(() => undefined);
     return this.outcome;
   }
 }
