@@ -339,7 +339,8 @@ export abstract class BiddingDetailsBase<Props = {}, State = {}> extends TripDet
   }
   onPressBidUpdateButton() {
     const { updateBidData, item } = this.state;
-    const asked = updateBidData?.[this.bidFields.typed] ?? '';
+    // The field only takes digits, and would turn "8000.00" into 800000 once the owner edits it.
+    const asked = Math.trunc(Number(updateBidData?.[this.bidFields.typed])) || '';
     const bidAmount = typedBids.get(item).amount || String(asked);
     // The button that sends the bid appears in the place of this one.
     this.change({ bidAmount, bidUpdate: true }, navigation.viewChanged);
