@@ -172,17 +172,21 @@ it.each<[string, Handler]>([
   expect(navigation.pop).not.toHaveBeenCalled();
 });
 
+const failToTakeTrip = async () => {
+  open();
+  await takeTrip();
+  await serviceIsOff();
+  await press('ModalApi_error_tryagain');
+  await waitFor(() => expect(screen.queryByText(serviceOff())).toBeNull());
+};
+
 it('does not take the trip twice if the back end carries out the first request late', async () => {
   let late: Call | undefined;
   backend.answer(accept, (call) => {
     late = call;
     return lost();
   });
-  open();
-  await takeTrip();
-  await serviceIsOff();
-  await press('ModalApi_error_tryagain');
-  await waitFor(() => expect(screen.queryByText(serviceOff())).toBeNull());
+  await failToTakeTrip();
   await (routes[accept] as Handler)(late as Call);
   await waitFor(async () => {
     await press('TripDetailsPage_Accept_the_trip');
@@ -200,11 +204,7 @@ it('does not send the request again before the outcome of the first one is known
     await (routes[accept] as Handler)(call);
     return lost();
   });
-  open();
-  await takeTrip();
-  await serviceIsOff();
-  await press('ModalApi_error_tryagain');
-  await waitFor(() => expect(screen.queryByText(serviceOff())).toBeNull());
+  await failToTakeTrip();
   expect(navigation.pop).not.toHaveBeenCalled();
   isReached = true;
   await waitFor(async () => {

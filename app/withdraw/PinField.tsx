@@ -30,8 +30,8 @@ export const PinField = ({ onChangeText, instruction, ...field }: Props) => {
         keyboardType="number-pad"
         maxLength={pinLength}
         secureTextEntry={!isPasswordVisible}
-        // Autofill would offer the PIN to anybody who uses the phone. Browsers ignore "off" here, but
-        // don't save one-time codes.
+        // Autofill would offer the PIN to anybody who uses the phone. Chrome ignores "off" here, but
+        // doesn't save one-time codes.
         autoComplete="one-time-code"
         importantForAutofill="no"
         onChangeText={(text) => onChangeText(getOnlyDigit(westernDigits(text)))}
