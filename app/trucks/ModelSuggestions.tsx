@@ -24,7 +24,7 @@ export const ModelSuggestions = ({ models, onPick, height, style }: Props) => {
     <ScrollView
       nestedScrollEnabled
       keyboardShouldPersistTaps="handled"
-      scrollEventThrottle={100}
+      scrollEventThrottle={16}
       onScroll={({ nativeEvent }) => {
         if (count < models.length && shouldLoadMoreData(nativeEvent)) setCount(count + rowsAtOnce);
       }}
