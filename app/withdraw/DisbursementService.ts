@@ -105,6 +105,8 @@ export class DisbursementService extends TransferService<DisbursementScreen> {
       endpoint: 'getOwnerDisbursementAccounts',
       payload: { user_details_id: String(ownerId()) },
       send: ApiClient.getMethodNodeAPI,
+      // "Data not found", the response for owners without an account, may have one.
+      acceptsErrorStatus: true,
       deliver: (answer: AccountList) =>
         this.ctx.reponseOfOwnerDisbursementAccountList?.({
           ...answer,
