@@ -525,3 +525,22 @@ it.each([[[]], [null], [{ some: 'thing' }]])(
     await serviceIsOff();
   },
 );
+
+it('does not accept an order again while it is unknown whether the first acceptance arrived late', async () => {
+  const list = 'GET saas/mobile/allActiveTripList';
+  backend.answer(acceptance, { status: 504 });
+  const accept = async () => {
+    await press('Accept_This_Trip');
+    await type(trucks, '1');
+    await press('Bid_Continue');
+    await press('Accept_This_Trip');
+  };
+  open({ item: pricedOrder });
+  await accept();
+  await press('ModalApi_error_tryagain');
+  await act(() => new Promise((resolve) => setTimeout(resolve, 1050)));
+  backend.answer(list, { status: 500 });
+  await accept();
+  await serviceIsOff();
+  expect(backend.sentTo(acceptance)).toHaveLength(1);
+});
