@@ -135,6 +135,7 @@ export class BrokerageTripService extends SaasTripService<BrokerageTripScreen> {
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owner Bid List for Brokerage Trip',
       endpoint: 'ownerBids',
+      acceptsErrorStatus: 400,
       send: ApiClient.corporateTripGetFunction,
       deliver: (bids) => this.ctx.responseOfOwnerBids?.(bids, request),
       silent: isQuiet(request),

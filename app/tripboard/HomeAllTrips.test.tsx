@@ -186,6 +186,18 @@ it('shows an owner without a company the marketplace, and how to apply for corpo
   expect(isWaiting()).toBe(false);
 });
 
+it.each([
+  ['01700000008', 'POST saas/mobile/vendorBidsAgainstOrder'],
+  ['01700000009', 'POST appApi/getOwnerBids'],
+  ['01700000013', 'POST saas/mobile/ownerBids'],
+])('lists trips to owners whose bids are "not found": %s', async (phone, ownBids) => {
+  signIn(phone);
+  backend.answer(ownBids, { status: 404, body: { errorMessage: 'no bids' } });
+  await open();
+  expect(cards().length).toBeGreaterThan(1);
+  expect(screen.queryByText(i18n('ModalApi_error_tryagain'))).toBeNull();
+});
+
 describe('the marketplace', () => {
   it('asks for a larger window each time its end comes near, and again after a failure', async () => {
     signIn();

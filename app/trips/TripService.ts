@@ -282,6 +282,7 @@ export class TripService extends Service<TripScreen> {
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owners Bid List for Marketplace Trip',
       endpoint: 'getOwnerBids',
+      acceptsErrorStatus: 400,
       send: ApiClient.qvGetFunctionNode,
       deliver: (bids) => this.ctx.responseOfCheckIfBidAlreadyPlaced?.(bids),
       silent,

@@ -118,6 +118,7 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owner Bid List for Vendor Trip',
       endpoint: 'vendorBidsAgainstOrder',
+      acceptsErrorStatus: 400,
       send: ApiClient.corporateTripGetFunction,
       deliver: (bids) => this.ctx.responseOfOwnerBids?.(bids, request),
       silent: isQuiet(request),
