@@ -87,7 +87,7 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       name: 'checkIfBidAlreadyPlacedHouseShifting',
       label: 'Get all bid list  house shifting',
       endpoint: 'getOwnerBids',
-      acceptsErrorStatus: 400,
+      acceptsErrorStatus: 'whenEmpty',
       payload: query,
       send: ApiClient.qvPostFunctionNode,
       accept,

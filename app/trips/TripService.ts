@@ -175,7 +175,7 @@ export class TripService extends Service<TripScreen> {
       // For a trip without stops the response may be a refusal, and for a house-shifting trip any
       // message. Silent requests are repeated instead if the trip may have stops, since it may also
       // be an error.
-      acceptsErrorStatus: !silent && 400,
+      acceptsErrorStatus: !silent && 'whenEmpty',
       accept: query.trip_prefix === 'N' && !silent ? anything : isListOrNone,
       deliver: (stops) => this.ctx.responseOfStopLocationsAgainstTrip?.(stops),
       silent,
@@ -188,7 +188,7 @@ export class TripService extends Service<TripScreen> {
       label: 'Additional Services Against Marketplace Trip',
       endpoint: 'allAdditionalServiceDetailsOfTrip',
       // For a trip without services the response may be a refusal.
-      acceptsErrorStatus: 400,
+      acceptsErrorStatus: 'whenEmpty',
       payload: query,
       deliver: (services) => this.ctx.responseOfAdditionalServicesAgainstTrip?.(services),
       silent,
@@ -282,7 +282,7 @@ export class TripService extends Service<TripScreen> {
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owners Bid List for Marketplace Trip',
       endpoint: 'getOwnerBids',
-      acceptsErrorStatus: 400,
+      acceptsErrorStatus: 'whenEmpty',
       send: ApiClient.qvGetFunctionNode,
       deliver: (bids) => this.ctx.responseOfCheckIfBidAlreadyPlaced?.(bids),
       silent,

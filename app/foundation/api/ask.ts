@@ -11,10 +11,10 @@ export interface Question {
   once?: boolean;
   /**
    * The screen tells the owner the reason of a refusal. A body with a status from 400 to 499 is
-   * therefore a valid response too, and always has an `error`. Use 400 for lists whose request is
-   * refused with 400 or 404 if there is nothing to list: any other status is a failure.
+   * therefore a valid response too, and always has an `error`. Use 'whenEmpty' for lists whose
+   * request is refused with 400 or 404 if there is nothing to list: any other status is a failure.
    */
-  acceptsErrorStatus?: boolean | 400;
+  acceptsErrorStatus?: boolean | 'whenEmpty';
   reads?: 'json' | 'text';
 }
 
@@ -70,7 +70,8 @@ const answerTo = async (question: Question) => {
       return null;
     });
     const { status } = response;
-    const isAccepted = acceptsErrorStatus === 400 ? [400, 404].includes(status) : status < 500;
+    const isAccepted =
+      acceptsErrorStatus === 'whenEmpty' ? [400, 404].includes(status) : status < 500;
     const isReason = acceptsErrorStatus && isAccepted && !isJwtExpired(response);
     const claimsSuccess = isSuccess(answer?.qv_status) || isSuccess(answer?.code);
     if (answer && isReason && !claimsSuccess && accepts(question, answer)) {
