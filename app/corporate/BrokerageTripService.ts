@@ -135,7 +135,6 @@ export class BrokerageTripService extends SaasTripService<BrokerageTripScreen> {
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owner Bid List for Brokerage Trip',
       endpoint: 'ownerBids',
-      acceptsErrorStatus: 'whenEmpty',
       send: ApiClient.corporateTripGetFunction,
       deliver: (bids) => this.ctx.responseOfOwnerBids?.(bids, request),
       silent: isQuiet(request),

@@ -40,6 +40,8 @@ export class PlaceService extends Service {
       endpoint: isCity ? 'placeUnion' : 'placeDistrict',
       payload: isCity ? { thanaId: division.division_id } : { divisionId: division.division_id },
       send: ApiClient.qvPostFunctionNode,
+      // Every division has places, so an error status is a failure.
+      acceptsErrorStatus: false,
       deliver: () => {},
     });
   }

@@ -87,7 +87,6 @@ export class HouseShiftingService extends Service<HouseShiftingScreen> {
       name: 'checkIfBidAlreadyPlacedHouseShifting',
       label: 'Get all bid list  house shifting',
       endpoint: 'getOwnerBids',
-      acceptsErrorStatus: 'whenEmpty',
       payload: query,
       send: ApiClient.qvPostFunctionNode,
       accept,

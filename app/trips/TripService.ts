@@ -187,8 +187,6 @@ export class TripService extends Service<TripScreen> {
       name: 'getAdditionalServicesAgainstTrip',
       label: 'Additional Services Against Marketplace Trip',
       endpoint: 'allAdditionalServiceDetailsOfTrip',
-      // For a trip without services the response may be a refusal.
-      acceptsErrorStatus: 'whenEmpty',
       payload: query,
       deliver: (services) => this.ctx.responseOfAdditionalServicesAgainstTrip?.(services),
       silent,
@@ -201,6 +199,8 @@ export class TripService extends Service<TripScreen> {
       label: 'All Day Price Options Details',
       endpoint: 'getOptionDetailsOfAllDayPrice',
       payload: { optionId },
+      // The trip has this option, so an error status is a failure, and the screen asks again.
+      acceptsErrorStatus: false,
       deliver: (options) => this.ctx.responseOfAllDayPriceOptionDetails?.(options),
       silent: true,
     });
@@ -282,7 +282,6 @@ export class TripService extends Service<TripScreen> {
       name: 'checkIfBidAlreadyPlaced',
       label: 'Get Owners Bid List for Marketplace Trip',
       endpoint: 'getOwnerBids',
-      acceptsErrorStatus: 'whenEmpty',
       send: ApiClient.qvGetFunctionNode,
       deliver: (bids) => this.ctx.responseOfCheckIfBidAlreadyPlaced?.(bids),
       silent,
