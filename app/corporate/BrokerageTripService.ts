@@ -89,6 +89,7 @@ export class BrokerageTripService extends SaasTripService<BrokerageTripScreen> {
     const answer = await this.run({
       ...call,
       accept: isTripList,
+      acceptsErrorStatus: 'whenEmpty',
       deliver: (answer) => this.ctx.setTripList?.(tripsIn(answer), request),
       silent: isQuiet(request),
     });

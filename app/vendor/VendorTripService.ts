@@ -131,6 +131,7 @@ export class VendorTripService extends SaasTripService<VendorTripScreen> {
       endpoint: 'vendor/order/list',
       send: ApiClient.corporateTripGetFunction,
       accept: isTripList,
+      acceptsErrorStatus: 'whenEmpty',
       deliver: (answer) => this.ctx.setTripList?.(tripsIn(answer), request),
       silent: isQuiet(request),
     });
