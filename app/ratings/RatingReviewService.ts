@@ -198,6 +198,7 @@ export class RatingReviewService extends Service<RatingScreen> {
       endpoint: 'ratingAndReview',
       payload,
       send: ApiClient.qvPostFunctionNode,
+      acceptsErrorStatus: true,
       accept: hasStatus(1000, 1001),
       deliver: (answer) => this.ctx.responseOfPostRatingAndReview?.(answer),
     });

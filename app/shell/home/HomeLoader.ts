@@ -62,6 +62,7 @@ export class HomeLoader extends Service {
       endpoint: survey,
       payload: { ownerId },
       send: ApiClient.getFunctionNodeWithParam,
+      acceptsErrorStatus: 'whenEmpty',
       accept: isRecord,
       deliver: (answer) => {
         if (hasSucceeded(answer)) deliver(answer.response);
